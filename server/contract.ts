@@ -1,0 +1,50 @@
+/**
+ * What the server's rooms share. The hall owns accounts and connections; a table knows its
+ * players only through these types, so people and computer players sit side by side.
+ */
+
+/** A player's account. Field names are the server's own; each reply writes them as the client reads them. */
+export interface Account {
+  userID: number;
+  nickName: string;
+  /** Number of a drawn face, used when no photo was uploaded. */
+  faceID: number;
+  /** 0 woman, 1 man. */
+  gender: number;
+  /** Game coins. Chips on a table are taken from here at buy-in and come back on leaving. */
+  coins: number;
+  diamonds: number;
+  tickets: number;
+  experience: number;
+  vipLevel: number;
+  wins: number;
+  losses: number;
+}
+
+/** Whoever can sit at a table: a connected player or a computer player. */
+export interface Guest {
+  readonly account: Account;
+  /** `command` is main and sub number joined by a comma, as in the client's command table. */
+  send(command: string, data: unknown): void;
+}
+
+/** Time and chance, so that a test can drive both. */
+export interface World {
+  now(): number;
+  /** Calls back after `ms` of game time; the answer cancels it. */
+  after(ms: number, callback: () => void): () => void;
+  /** At least 0, below 1. */
+  random(): number;
+}
+
+/** One room (a game server of the protocol) with its tables. */
+export interface Room {
+  /** A player who moved to this room and logged in there. */
+  enter(guest: Guest): void;
+  /** A frame that the hall does not know itself. Answers false for a command no table knows. */
+  handle(guest: Guest, command: string, data: unknown): boolean;
+  /** The connection was lost: the chair is held for a while. */
+  dropped(guest: Guest): void;
+  /** The player goes back to the hall or logs out: the chair is given up. */
+  leave(guest: Guest): void;
+}
