@@ -37,6 +37,32 @@ export interface World {
   random(): number;
 }
 
+/** What a room is like. Amounts are whole chips. */
+export interface RoomConfig {
+  id: number;
+  /** The room's own number in the room list; every room answers on the one real port. */
+  port: number;
+  /** A number as text: 1 to 6, 11 to 16, 21 to 26, 41 to 46 and 51 to 56 are cash rooms. */
+  name: string;
+  /** Chairs at a table: 5, 6 or 9. */
+  seats: number;
+  tables: number;
+  smallBlind: number;
+  /** 0 for none. */
+  ante: number;
+  /** Least coins to enter, and the least buy-in. */
+  leastBuyIn: number;
+  usualBuyIn: number;
+  /** 0 for no ceiling. */
+  mostBuyIn: number;
+  /** Taken from each stack at the start of a hand, before the ante. */
+  tableFee: number;
+  /** The house's share of a contested pot, such as 0.02. */
+  rake: number;
+  dealerTip: number;
+  magicFacePrice: number;
+}
+
 /** One room (a game server of the protocol) with its tables. */
 export interface Room {
   /** A player who moved to this room and logged in there. */
