@@ -63,14 +63,19 @@ export interface RoomConfig {
   magicFacePrice: number;
 }
 
-/** One room (a game server of the protocol) with its tables. */
+/**
+ * One room (a game server of the protocol) with its tables. A player stays the same `Guest` through
+ * cuts and new logins; what is sent to a guest without a connection is lost.
+ */
 export interface Room {
-  /** A player who moved to this room and logged in there. */
+  /** A player moved to this room and was told so (7,102), for the first time or back after a cut. */
   enter(guest: Guest): void;
   /** A frame that the hall does not know itself. Answers false for a command no table knows. */
   handle(guest: Guest, command: string, data: unknown): boolean;
-  /** The connection was lost: the chair is held for a while. */
+  /** The connection was lost. The chair is held until the hall calls `enter` or, after 90 seconds, `leave`. */
   dropped(guest: Guest): void;
   /** The player goes back to the hall or logs out: the chair is given up. */
   leave(guest: Guest): void;
+  /** Where the player sits here, or null. */
+  placeOf(guest: Guest): { table: number; chair: number } | null;
 }
