@@ -13,6 +13,8 @@ export interface Account {
   gender: number;
   /** Game coins. Chips on a table are taken from here at buy-in and come back on leaving. */
   coins: number;
+  /** Coins lying as chips on a table. The balance that the client shows is coins and chips together. */
+  chips: number;
   diamonds: number;
   tickets: number;
   experience: number;
