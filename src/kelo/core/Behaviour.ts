@@ -1,0 +1,124 @@
+import { Component } from './Component.ts';
+import { Debug } from './Debug.ts';
+import { quitCallbacks } from './quit.ts';
+import { RequireReceiver, type SendMessageOptions } from './SendMessageOptions.ts';
+import { stage } from './Stage.ts';
+import { clearInterval, clearTimeout, setInterval, setTimeout } from './timers.ts';
+
+interface Hooks {
+  update?(): void;
+  onApplicationQuit?(): void;
+}
+
+/**
+ * A component that takes part in the life of its object. Every hook is optional and found by name,
+ * so hooks are methods, never fields: `awake`, `start`, `update`, `onEnable`, `onDisable`,
+ * `onReadyDestroy`, `onDestroy`, `onApplicationQuit`.
+ */
+export abstract class Behaviour extends Component {
+  /** Destroyed with its object or alone: nothing calls it any more. */
+  isDestroyed = false;
+
+  private _enabled = true;
+  /** What to do to cancel the delayed calls of each method. */
+  private readonly delayed = new Map<string, (() => void)[]>();
+
+  constructor() {
+    super();
+    if ((this as Hooks).onApplicationQuit) quitCallbacks.add(this.onExit);
+    if ((this as Hooks).update) stage.addUpdate(this.onUpdate);
+  }
+
+  get enabled(): boolean {
+    return this._enabled;
+  }
+  set enabled(value: boolean) {
+    if (value === this._enabled) return;
+    this._enabled = value;
+    this.call(value ? 'onEnable' : 'onDisable');
+  }
+
+  private readonly onUpdate = () => {
+    const object = this.gameObject;
+    if (object?.isStarted && object.active && this._enabled) (this as Hooks).update?.();
+  };
+
+  private readonly onExit = () => {
+    this.call('onApplicationQuit');
+  };
+
+  sendMessage(name: string, value: unknown = null, options: SendMessageOptions = RequireReceiver): void {
+    this.gameObject.sendMessage(name, value, options);
+  }
+
+  sendMessageUpwards(
+    name: string,
+    value: unknown = null,
+    options: SendMessageOptions = RequireReceiver,
+  ): void {
+    this.gameObject.sendMessageUpwards(name, value, options);
+  }
+
+  broadcastMessage(name: string, value: unknown = null, options: SendMessageOptions = RequireReceiver): void {
+    this.gameObject.broadcastMessage(name, value, options);
+  }
+
+  /** Calls the method of that name after `seconds`, whether the object is active then or not. */
+  invoke(name: string, seconds: number, ...values: unknown[]): void {
+    const method = this.method(name, 'invoke');
+    if (!method) return;
+    const id = setTimeout(method, this, seconds * 1000, ...values);
+    this.remember(name, () => clearTimeout(id));
+  }
+
+  invokeRepeating(name: string, delay: number, rate: number, ...values: unknown[]): void {
+    const method = this.method(name, 'invokeRepeating');
+    if (!method) return;
+    const first = setTimeout(
+      () => {
+        method.apply(this, values);
+        if (!this.isInvoking(name)) return;
+        const id = setInterval(method, this, rate * 1000, ...values);
+        this.remember(name, () => clearInterval(id));
+      },
+      null,
+      delay * 1000,
+    );
+    this.remember(name, () => clearTimeout(first));
+  }
+
+  /** Cancels the delayed calls of one method, or all. */
+  cancelInvoke(name?: string): void {
+    for (const [method, cancels] of this.delayed) {
+      if (name !== undefined && name !== method) continue;
+      for (const cancel of cancels) cancel();
+      this.delayed.delete(method);
+    }
+  }
+
+  /** True from the first delayed call of the method until it is cancelled, also after it ran. */
+  isInvoking(name: string): boolean {
+    return this.delayed.has(name);
+  }
+
+  /** Drops everything that could still call this behaviour. */
+  onDestroyComplete(): void {
+    this.isDestroyed = true;
+    quitCallbacks.remove(this.onExit);
+    stage.removeUpdate(this.onUpdate);
+    this.cancelInvoke();
+  }
+
+  private method(name: string, caller: string): ((...values: unknown[]) => void) | null {
+    const method = (this as unknown as Record<string, unknown>)[name];
+    if (typeof method === 'function') return method as (...values: unknown[]) => void;
+    Debug.logError(`${caller}失败，Behaviour中不存在方法${name}`);
+    return null;
+  }
+
+  private remember(name: string, cancel: () => void): void {
+    const cancels = this.delayed.get(name);
+    if (cancels) cancels.push(cancel);
+    else this.delayed.set(name, [cancel]);
+  }
+}

@@ -1,0 +1,61 @@
+import { Behaviour } from './Behaviour.ts';
+import { Component } from './Component.ts';
+import { destroyImmediate } from './destroy.ts';
+import type { GameObject } from './GameObject.ts';
+
+// biome-ignore lint/suspicious/noExplicitAny: each message has a value of its own kind
+type Listener = (value: any) => void;
+
+/** Hears the messages and hooks of one name on the object it sits on, for somebody else. */
+export class Event extends Behaviour {
+  type = '';
+  private listener: Listener | null = null;
+  private target: unknown = null;
+  private checkBehaviour = true;
+
+  listen(type: string, listener: Listener, target: unknown, checkBehaviour: boolean): void {
+    this.type = type;
+    this.listener = listener;
+    this.target = target;
+    this.checkBehaviour = checkBehaviour;
+  }
+
+  override call(name: string, value?: unknown): boolean {
+    if (name !== this.type || !this.listener) return super.call(name, value);
+    if (!this.mayHear(name)) return false;
+    if (this.targetListens()) this.listener.call(this.target, value);
+    return true;
+  }
+
+  onReadyDestroy(): void {
+    this.listener = null;
+    this.target = null;
+  }
+
+  private targetListens(): boolean {
+    const target = this.target;
+    if (!(target instanceof Behaviour)) return true;
+    return !target.isDestroyed && (!this.checkBehaviour || target.gameObject.active);
+  }
+}
+
+/**
+ * Calls `listener` on `target` for every message `type` that reaches `source`. While the target's
+ * object is inactive it hears nothing, unless `checkBehaviour` is off; once destroyed, never again.
+ */
+export function on(
+  type: string,
+  source: GameObject | Component,
+  listener: Listener,
+  target: unknown = null,
+  checkBehaviour = true,
+): Event {
+  const object = source instanceof Component ? source.gameObject : source;
+  const event = object.addComponent(Event);
+  event.listen(type, listener, target, checkBehaviour);
+  return event;
+}
+
+export function off(event: Event): void {
+  destroyImmediate(event);
+}

@@ -1,0 +1,205 @@
+import { Container } from 'pixi.js';
+import { Behaviour } from './Behaviour.ts';
+import type { Component, ComponentType } from './Component.ts';
+import { Debug } from './Debug.ts';
+import { KeloObject } from './KeloObject.ts';
+import type { Parser } from './Parser.ts';
+import { Renderer } from './Renderer.ts';
+import { RequireReceiver, type SendMessageOptions } from './SendMessageOptions.ts';
+import { stage } from './Stage.ts';
+import { Transform } from './Transform.ts';
+
+type NewComponent<T extends Component> = new () => T;
+
+/**
+ * A thing of the scene: a name, a place in the tree, and components. On the screen it is three
+ * containers: its node, in it the pieces that its own components draw, and over them its children.
+ */
+export class GameObject extends KeloObject {
+  readonly renderNode = new Container();
+  readonly uiContainer = new Container();
+  childContainer = new Container();
+  readonly componentList: Component[] = [];
+  readonly transform = new Transform(this);
+  readonly renderer = new Renderer(this);
+
+  /** The screen that built this object; `instantiate` builds it again. */
+  type: (new () => Parser) | null = null;
+  /** Survives a change of scene, when it is a root. */
+  isGlobal = false;
+  /** Built to the end: from now on it may start. */
+  isComplete = false;
+  isStarted = false;
+  isDestroyed = false;
+
+  private _active = true;
+
+  constructor(name = '') {
+    super();
+    this.renderNode.label = name;
+    this.renderNode.addChild(this.uiContainer, this.childContainer);
+    stage.addUpdate(this.onUpdate);
+  }
+
+  get name(): string {
+    return this.renderNode.label;
+  }
+
+  /** The object's own switch. Below an inactive object nothing shows, but each keeps its own. */
+  get active(): boolean {
+    return this._active;
+  }
+  set active(value: boolean) {
+    const changed = value !== this._active;
+    this.setActiveSilently(value);
+    if (!changed) return;
+    if (value) {
+      if (!this.isStarted) this.startNow();
+      this.callFunction('onEnable');
+    } else {
+      this.callFunction('onDisable');
+    }
+  }
+
+  /** For the builder: no hook runs. */
+  setActiveSilently(value: boolean): void {
+    this._active = value;
+    this.renderNode.visible = value;
+  }
+
+  /** Waits for the end of the build, starts the object when it is active, and leaves the loop. */
+  private readonly onUpdate = () => {
+    if (!this.isComplete) return;
+    if (this._active && !this.isStarted) this.startNow();
+    stage.removeUpdate(this.onUpdate);
+  };
+
+  private startNow(): void {
+    this.callFunction('start');
+    this.isStarted = true;
+  }
+
+  /** A hook for the enabled behaviours, in their order. */
+  callFunction(name: string): void {
+    this.forEachBehaviour((behaviour) => {
+      if (behaviour.enabled) behaviour.call(name);
+    });
+  }
+
+  addComponent<T extends Component>(type: NewComponent<T>): T {
+    const component = this.attach(new type());
+    if (component instanceof Behaviour) {
+      if (this._active) this.callFunction('onEnable');
+      component.call('awake');
+    }
+    return component;
+  }
+
+  /** For the builder: no hook runs. */
+  attach<T extends Component>(component: T): T {
+    component.gameObject = this;
+    this.componentList.push(component);
+    return component;
+  }
+
+  getComponent<T extends Component>(type: ComponentType<T>): T | null {
+    for (const component of this.componentList) if (component instanceof type) return component as T;
+    return null;
+  }
+
+  getComponents<T extends Component>(type: ComponentType<T>): T[] {
+    return this.componentList.filter((component) => component instanceof type) as T[];
+  }
+
+  getComponentsInChildren<T extends Component>(type: ComponentType<T>): T[] {
+    const found = this.getComponents(type);
+    for (const child of this.transform.findChildren()) found.push(...child.gameObject.getComponents(type));
+    return found;
+  }
+
+  getComponentInChildren<T extends Component>(type: ComponentType<T>): T | null {
+    const own = this.getComponent(type);
+    if (own) return own;
+    for (const child of this.transform.children) {
+      const found = child.gameObject.getComponentInChildren(type);
+      if (found) return found;
+    }
+    return null;
+  }
+
+  /** Calls the method of that name on every behaviour of this object. */
+  sendMessage(name: string, value: unknown = null, options: SendMessageOptions = RequireReceiver): void {
+    if (!this.deliver(name, value) && options === RequireReceiver) throw noReceiver(name);
+  }
+
+  /** The same for this object and all above it. One that fails stops no other. */
+  sendMessageUpwards(
+    name: string,
+    value: unknown = null,
+    options: SendMessageOptions = RequireReceiver,
+  ): void {
+    const way: GameObject[] = [];
+    for (let at: Transform | null = this.transform; at; at = at.parent) way.push(at.gameObject);
+    deliverToAll(way, name, value, options);
+  }
+
+  /** The same for this object and all below it. One that fails stops no other. */
+  broadcastMessage(name: string, value: unknown = null, options: SendMessageOptions = RequireReceiver): void {
+    const all = this.transform.findChildren().map((child) => child.gameObject);
+    deliverToAll([this, ...all], name, value, options);
+  }
+
+  /** Ends this object alone; its descendants have gone before. */
+  teardown(): void {
+    this.isDestroyed = true;
+    const behaviours = this.componentList.filter((component) => component instanceof Behaviour);
+    for (const hook of ['onReadyDestroy', 'onDestroy', 'onDestroyComplete']) {
+      for (const behaviour of behaviours) {
+        try {
+          behaviour.call(hook);
+        } catch (error) {
+          Debug.logError(error);
+        }
+      }
+    }
+    stage.removeUpdate(this.onUpdate);
+  }
+
+  /** Answers whether any behaviour has a method of that name. */
+  deliver(name: string, value: unknown): boolean {
+    let heard = false;
+    this.forEachBehaviour((behaviour) => {
+      if (behaviour.call(name, value)) heard = true;
+    });
+    return heard;
+  }
+
+  /** Reaches behaviours added meanwhile too. */
+  private forEachBehaviour(visit: (behaviour: Behaviour) => void): void {
+    for (let i = 0; i < this.componentList.length; i++) {
+      const component = this.componentList[i];
+      if (component instanceof Behaviour) visit(component);
+    }
+  }
+}
+
+function deliverToAll(
+  objects: GameObject[],
+  name: string,
+  value: unknown,
+  options: SendMessageOptions,
+): void {
+  let heard = false;
+  for (const object of objects) {
+    try {
+      if (object.deliver(name, value)) heard = true;
+    } catch (error) {
+      Debug.logError(error);
+    }
+  }
+  if (!heard && options === RequireReceiver) throw noReceiver(name);
+}
+
+function noReceiver(name: string): Error {
+  return new Error(`sendMessage出错至少需要1个脚本接收到${name}`);
+}

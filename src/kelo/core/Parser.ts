@@ -1,0 +1,142 @@
+import type { Behaviour } from './Behaviour.ts';
+import type { Component } from './Component.ts';
+import { GameObject } from './GameObject.ts';
+
+/** What a property of a component is given in a description: a piece for a component, a thing for an object. */
+export type Given<T> = T extends Component
+  ? Piece<T>
+  : T extends GameObject
+    ? Thing
+    : T extends readonly (infer Item extends Component | GameObject)[]
+      ? readonly Given<Item>[]
+      : T;
+
+// biome-ignore lint/suspicious/noExplicitAny: functions of any form
+type Method = (...args: any[]) => any;
+
+/** The properties of a component that a description may set. */
+export type Properties<T> = {
+  -readonly [K in keyof T as K extends keyof Behaviour ? never : T[K] extends Method ? never : K]?: Given<
+    T[K]
+  >;
+};
+
+/** A component of a screen: its class and what its properties start with. It holds no state and may be shared. */
+export class Piece<T extends Component = Component> {
+  constructor(
+    readonly type: new () => T,
+    readonly properties: Properties<T>,
+  ) {}
+}
+
+/** Where an object stands; what is left out is 0, 1 for the scale, true for `active`. */
+export interface Place {
+  x?: number;
+  y?: number;
+  scaleX?: number;
+  scaleY?: number;
+  rotation?: number;
+  active?: boolean;
+}
+
+/** An object of a screen, with its components and children, in drawing order. */
+export class Thing {
+  constructor(
+    readonly name: string,
+    readonly place: Place,
+    readonly pieces: readonly Piece[],
+    readonly children: readonly Thing[],
+  ) {}
+}
+
+export function piece<T extends Component>(type: new () => T, properties: Properties<T> = {}): Piece<T> {
+  return new Piece(type, properties);
+}
+
+/** `thing('name', { x: 10, y: 20 }, [pieces], [children])`; an object at (0, 0) leaves its place out. */
+export function thing(name: string, pieces?: readonly Piece[], children?: readonly Thing[]): Thing;
+export function thing(
+  name: string,
+  place: Place,
+  pieces?: readonly Piece[],
+  children?: readonly Thing[],
+): Thing;
+export function thing(name: string, ...rest: unknown[]): Thing {
+  const place = Array.isArray(rest[0]) ? {} : rest.shift();
+  const [pieces = [], children = []] = rest as [Piece[]?, Thing[]?];
+  return new Thing(name, (place as Place) ?? {}, pieces, children);
+}
+
+/** The files of a sprite sheet, for the `resource` list of a screen. */
+export function sheet(name: string): string[] {
+  return [`res/resource/${name}.png`, `res/resource/${name}.plist`];
+}
+
+/** A screen: the files it needs, and what it is made of. */
+export abstract class Parser {
+  /** Loaded before the screen is built. */
+  readonly resource: readonly string[] = [];
+  /** One object for a window or a row; a scene may have several. */
+  abstract readonly root: Thing | readonly Thing[];
+
+  /** Makes all objects, then sets all properties, then wakes them. Answers the first object. */
+  init(): GameObject {
+    const roots = Array.isArray(this.root) ? (this.root as readonly Thing[]) : [this.root as Thing];
+    return new Build(this.constructor as new () => Parser).run(roots);
+  }
+}
+
+class Build {
+  private readonly objects = new Map<Thing, GameObject>();
+  private readonly components = new Map<Piece, Component>();
+
+  constructor(private readonly type: new () => Parser) {}
+
+  run(roots: readonly Thing[]): GameObject {
+    for (const root of roots) this.create(root, null);
+    for (const [description, component] of this.components) this.configure(description, component);
+    for (const object of this.objects.values()) wake(object);
+    return this.objects.get(roots[0]) as GameObject;
+  }
+
+  private create(description: Thing, parent: GameObject | null): void {
+    const object = new GameObject(description.name);
+    object.type = this.type;
+    this.objects.set(description, object);
+    const { active = true, ...place } = description.place;
+    object.setActiveSilently(active);
+    Object.assign(object.transform, place);
+    for (const part of description.pieces) this.components.set(part, object.attach(new part.type()));
+    object.transform.parent = parent?.transform ?? null;
+    for (const child of description.children) this.create(child, object);
+  }
+
+  private configure(description: Piece, component: Component): void {
+    for (const [key, value] of Object.entries(description.properties)) {
+      (component as unknown as Record<string, unknown>)[key] = this.resolve(value);
+    }
+  }
+
+  /** A piece or thing stands for the component or object that this build made of it. */
+  private resolve(value: unknown): unknown {
+    if (value instanceof Piece) return found(this.components.get(value), value.type.name);
+    if (value instanceof Thing) return found(this.objects.get(value), value.name);
+    if (Array.isArray(value)) return value.map((item) => this.resolve(item));
+    return value;
+  }
+}
+
+function wake(object: GameObject): void {
+  if (object.active) {
+    for (const component of [...object.componentList]) {
+      component.call('onEnable');
+      component.call('awake');
+    }
+  }
+  object.isComplete = true;
+}
+
+function found<T>(made: T | undefined, name: string): T {
+  if (made === undefined) throw new Error(`A screen refers to ${name}, which is no part of it.`);
+  return made;
+}

@@ -1,0 +1,37 @@
+export class Rect {
+  constructor(
+    public x = 0,
+    public y = 0,
+    public width = 0,
+    public height = 0,
+  ) {}
+
+  /** Edges included. */
+  contains(point: { x: number; y: number }): boolean {
+    return (
+      point.x >= this.x &&
+      point.x <= this.x + this.width &&
+      point.y >= this.y &&
+      point.y <= this.y + this.height
+    );
+  }
+
+  setTo(x: number, y: number, width: number, height: number): void {
+    this.x = x;
+    this.y = y;
+    this.width = width;
+    this.height = height;
+  }
+
+  /** The smallest rectangle that holds both; one of size 0 counts as its corner. */
+  union(other: Rect): Rect {
+    const x = Math.min(this.x, other.x);
+    const y = Math.min(this.y, other.y);
+    return new Rect(
+      x,
+      y,
+      Math.max(this.x + this.width, other.x + other.width) - x,
+      Math.max(this.y + this.height, other.y + other.height) - y,
+    );
+  }
+}

@@ -1,0 +1,56 @@
+import { Container } from 'pixi.js';
+import { type Callback, CallList } from './CallList.ts';
+import { Time } from './Time.ts';
+
+/** The one main loop, and the node that all root objects hang in. */
+export class Stage {
+  readonly node = new Container({ label: 'Stage' });
+  width = 960;
+  height = 640;
+  /** Hands typed text to the focused input field; set by the text fields. */
+  checkTyping: Callback | null = null;
+
+  private readonly oneFrameCalls = new CallList();
+  private readonly updates = new CallList();
+  private readonly laterCalls = new CallList();
+
+  /** One pass. Everything that happens over time happens in here, in this order. */
+  update(): void {
+    Time.onUpdate();
+    this.checkTyping?.();
+    this.oneFrameCalls.drain();
+    this.updates.run();
+    this.laterCalls.drain(this.laterCalls.length);
+    Time.frameCount++;
+  }
+
+  /** Every pass from now on; a callback that is already there moves to the end. */
+  addUpdate(callback: Callback): void {
+    this.updates.remove(callback);
+    this.updates.add(callback);
+  }
+
+  removeUpdate(callback: Callback): void {
+    this.updates.remove(callback);
+  }
+
+  /** Once, at the start of the next pass, or still in this one when its turn is not over. */
+  addOneFrameCall(callback: Callback): void {
+    this.oneFrameCalls.add(callback);
+  }
+
+  removeOneFrameCall(callback: Callback): void {
+    this.oneFrameCalls.remove(callback);
+  }
+
+  /** Once, at the end of this pass; called between passes or from such a call, at the end of the next. */
+  callLater(callback: Callback): void {
+    this.laterCalls.add(callback);
+  }
+
+  removeCallLater(callback: Callback): void {
+    this.laterCalls.remove(callback);
+  }
+}
+
+export const stage = new Stage();

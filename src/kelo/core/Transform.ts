@@ -1,0 +1,155 @@
+import { Component } from './Component.ts';
+import type { GameObject } from './GameObject.ts';
+import { Rect } from './Rect.ts';
+import { DontRequireReceiver } from './SendMessageOptions.ts';
+import { stage } from './Stage.ts';
+
+/** The place of an object: its parent and children, and where it stands in the parent, in design pixels. */
+export class Transform extends Component {
+  readonly children: Transform[] = [];
+  /** False keeps the descendants out of this object's bounds. */
+  boundsChildrenEnabled = true;
+
+  private _parent: Transform | null = null;
+
+  constructor(owner: GameObject) {
+    super();
+    this.gameObject = owner;
+  }
+
+  get parent(): Transform | null {
+    return this._parent;
+  }
+  set parent(parent: Transform | null) {
+    if (parent !== this._parent || !this.gameObject.renderNode.parent) this.moveTo(parent, -1);
+  }
+
+  /** Moves the object under `parent`, as its child number `index` (-1: the last). */
+  setParentAt(parent: Transform, index = -1): void {
+    this.moveTo(parent, index);
+  }
+
+  get x(): number {
+    return this.gameObject.renderNode.x;
+  }
+  set x(value: number) {
+    this.gameObject.renderNode.x = value;
+  }
+
+  get y(): number {
+    return this.gameObject.renderNode.y;
+  }
+  set y(value: number) {
+    this.gameObject.renderNode.y = value;
+  }
+
+  get scaleX(): number {
+    return this.gameObject.renderNode.scale.x;
+  }
+  set scaleX(value: number) {
+    this.gameObject.renderNode.scale.x = value;
+  }
+
+  get scaleY(): number {
+    return this.gameObject.renderNode.scale.y;
+  }
+  set scaleY(value: number) {
+    this.gameObject.renderNode.scale.y = value;
+  }
+
+  /** In degrees, clockwise. */
+  get rotation(): number {
+    return this.gameObject.renderNode.angle;
+  }
+  set rotation(value: number) {
+    this.gameObject.renderNode.angle = value;
+  }
+
+  /** The sum of x over the object and all above it. */
+  get globalX(): number {
+    let x = 0;
+    for (let at: Transform | null = this; at; at = at._parent) x += at.x;
+    return x;
+  }
+  set globalX(value: number) {
+    this.x = value - (this._parent?.globalX ?? 0);
+  }
+
+  get globalY(): number {
+    let y = 0;
+    for (let at: Transform | null = this; at; at = at._parent) y += at.y;
+    return y;
+  }
+  set globalY(value: number) {
+    this.y = value - (this._parent?.globalY ?? 0);
+  }
+
+  get childCount(): number {
+    return this.children.length;
+  }
+
+  getChild(index: number): Transform | null {
+    return this.children[index] ?? null;
+  }
+
+  find(name: string): Transform | null {
+    return this.children.find((child) => child.name === name) ?? null;
+  }
+
+  isChildOf(parent: Transform): boolean {
+    for (let at = this._parent; at; at = at._parent) if (at === parent) return true;
+    return false;
+  }
+
+  /** All descendants, each before its own; below one that `enters` refuses the walk does not go. */
+  findChildren(result: Transform[] = [], enters?: (transform: Transform) => boolean): Transform[] {
+    if (enters && !enters(this)) return result;
+    for (const child of this.children) {
+      result.push(child);
+      if (child.children.length > 0) child.findChildren(result, enters);
+    }
+    return result;
+  }
+
+  /** What the object and its descendants cover, in stage coordinates, as its components tell it. */
+  get bounds(): Rect {
+    let bounds = this.getCurentBounds();
+    for (const child of this.findChildren([], showsChildren)) bounds = bounds.union(child.getCurentBounds());
+    this.gameObject.sendMessage('computeFinalBounds', bounds, DontRequireReceiver);
+    return bounds;
+  }
+
+  /** The object's own rectangle: a point when no component draws one. */
+  getCurentBounds(): Rect {
+    const answer: { rect?: Rect } = {};
+    this.gameObject.sendMessage('onGetTransformBounds', answer, DontRequireReceiver);
+    return answer.rect ?? new Rect(this.globalX, this.globalY, 0, 0);
+  }
+
+  private moveTo(parent: Transform | null, index: number): void {
+    const object = this.gameObject;
+    const node = object.renderNode;
+    const old = this._parent;
+    const isMove = node.parent !== null;
+    this._parent = parent;
+    const holder = parent ? parent.gameObject.childContainer : stage.node;
+    if (index >= 0)
+      holder.addChildAt(node, Math.min(index, holder.children.length - (node.parent === holder ? 1 : 0)));
+    else holder.addChild(node);
+    if (isMove) {
+      this.x = 0;
+      this.y = 0;
+    }
+    if (object.isComplete) object.broadcastMessage('onParentChange', null, DontRequireReceiver);
+    const place = old?.children.indexOf(this) ?? -1;
+    if (place >= 0) old?.children.splice(place, 1);
+    if (index >= 0) parent?.children.splice(index, 0, this);
+    else parent?.children.push(this);
+  }
+}
+
+function showsChildren(transform: Transform): boolean {
+  return (
+    transform.boundsChildrenEnabled && transform.gameObject.active && transform.gameObject.renderer.enabled
+  );
+}

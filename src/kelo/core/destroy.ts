@@ -1,0 +1,49 @@
+import { Behaviour } from './Behaviour.ts';
+import type { Component } from './Component.ts';
+import { Debug } from './Debug.ts';
+import { GameObject } from './GameObject.ts';
+import { setTimeout } from './timers.ts';
+
+/** Destroys an object with all below it, or a component alone, a moment later. */
+export function destroy(target: GameObject | Component, delay = 0): void {
+  setTimeout(() => destroyImmediate(target), null, delay);
+}
+
+export function destroyImmediate(target: GameObject | Component): void {
+  if (target instanceof GameObject) destroyObject(target);
+  else destroyComponent(target);
+}
+
+/** Keeps the object, when it is a root, through changes of scene. */
+export function dontDestroyOnLoad(target: GameObject | Component): void {
+  const object = target instanceof GameObject ? target : target.gameObject;
+  object.isGlobal = true;
+}
+
+function destroyObject(object: GameObject): void {
+  if (object.isDestroyed) {
+    Debug.log(`${object.name}已经销毁过一次了！`);
+    return;
+  }
+  const siblings = object.transform.parent?.children;
+  const place = siblings?.indexOf(object.transform) ?? -1;
+  if (place >= 0) siblings?.splice(place, 1);
+  teardownSubtree(object);
+  object.renderNode.destroy({ children: true });
+}
+
+/** Descendants go before their ancestor. */
+function teardownSubtree(object: GameObject): void {
+  for (const child of [...object.transform.children]) teardownSubtree(child.gameObject);
+  if (!object.isDestroyed) object.teardown();
+}
+
+function destroyComponent(component: Component): void {
+  const list = component.gameObject.componentList;
+  const place = list.indexOf(component);
+  if (place < 0) return;
+  list.splice(place, 1);
+  component.call('onReadyDestroy');
+  component.call('onDestroy');
+  if (component instanceof Behaviour) component.onDestroyComplete();
+}

@@ -1,0 +1,75 @@
+import type { Callback } from './CallList.ts';
+import { Debug } from './Debug.ts';
+import { stage } from './Stage.ts';
+import { Time } from './Time.ts';
+
+interface Timer {
+  due: number;
+  /** Seconds between calls; null for a timer that fires once. */
+  period: number | null;
+  call: Callback;
+}
+
+/** Timers that fire only within a pass, on wall-clock time. */
+class Timers {
+  private readonly live = new Map<number, Timer>();
+  private lastID = 0;
+
+  start(call: Callback, seconds: number, repeats: boolean): number {
+    if (this.live.size === 0) stage.addUpdate(this.pump);
+    this.live.set(++this.lastID, { due: Time.time + seconds, period: repeats ? seconds : null, call });
+    return this.lastID;
+  }
+
+  clear(id: number): void {
+    if (this.live.delete(id) && this.live.size === 0) stage.removeUpdate(this.pump);
+  }
+
+  private readonly pump = () => {
+    const time = Time.time;
+    const newest = this.lastID;
+    for (const [id, timer] of this.live) {
+      if (id > newest) break;
+      if (timer.due > time) continue;
+      if (timer.period !== null) timer.due = time + timer.period;
+      try {
+        timer.call();
+      } catch (error) {
+        Debug.logError(error);
+      }
+      // Only now: a pump that empties goes off the list, and would run again in this same pass.
+      if (timer.period === null) this.clear(id);
+    }
+  };
+}
+
+const timeouts = new Timers();
+const intervals = new Timers();
+
+/** Calls `listener` once, on `thisObject`, when `delay` milliseconds have passed. */
+export function setTimeout<A extends unknown[]>(
+  listener: (...values: A) => void,
+  thisObject: unknown = null,
+  delay = 0,
+  ...values: A
+): number {
+  return timeouts.start(() => listener.apply(thisObject, values), delay / 1000, false);
+}
+
+export function clearTimeout(id: number): void {
+  timeouts.clear(id);
+}
+
+/** Calls `listener` every `delay` milliseconds, at most once a pass, until cleared. */
+export function setInterval<A extends unknown[]>(
+  listener: (...values: A) => void,
+  thisObject: unknown = null,
+  delay = 0,
+  ...values: A
+): number {
+  return intervals.start(() => listener.apply(thisObject, values), delay / 1000, true);
+}
+
+export function clearInterval(id: number): void {
+  intervals.clear(id);
+}

@@ -1,0 +1,16 @@
+export { Behaviour } from './core/Behaviour.ts';
+export { Color } from './core/Color.ts';
+export { Component } from './core/Component.ts';
+export { Debug } from './core/Debug.ts';
+export { destroy, destroyImmediate, dontDestroyOnLoad } from './core/destroy.ts';
+export { Event, off, on } from './core/Event.ts';
+export { GameObject } from './core/GameObject.ts';
+export { Parser, type Piece, piece, sheet, type Thing, thing } from './core/Parser.ts';
+export { Rect } from './core/Rect.ts';
+export { Renderer } from './core/Renderer.ts';
+export { DontRequireReceiver, RequireReceiver } from './core/SendMessageOptions.ts';
+export { stage } from './core/Stage.ts';
+export { Time } from './core/Time.ts';
+export { Transform } from './core/Transform.ts';
+export { clearInterval, clearTimeout, setInterval, setTimeout } from './core/timers.ts';
+export { Vector2 } from './core/Vector2.ts';
