@@ -1,0 +1,24 @@
+export interface Config {
+  /** The first scene. */
+  index: string;
+  desginWidth: string;
+  desginHeight: string;
+  /** Addresses of another host than the page's own. */
+  gameServer?: string;
+  webApi?: string;
+  updateHost?: string;
+}
+
+/** Empty until `readConfig` is through; the addresses are then complete and end without a slash. */
+export const config = {} as Required<Config>;
+
+export async function readConfig(): Promise<Required<Config>> {
+  const written: Config = await (await fetch('res/config.json')).json();
+  const secure = location.protocol === 'https:' ? 's' : '';
+  return Object.assign(config, {
+    gameServer: `ws${secure}://${location.host}`,
+    webApi: `http${secure}://${location.host}`,
+    updateHost: `http${secure}://${location.host}`,
+    ...written,
+  });
+}

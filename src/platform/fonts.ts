@@ -1,0 +1,42 @@
+const BUNDLED = 'Noto Sans SC Variable';
+const DEVICE = ['Microsoft YaHei', 'PingFang SC', 'Noto Sans CJK SC', 'sans-serif'];
+
+let family: string[] | undefined;
+
+/** The sans-serif for all texts: the device's own where it can write Chinese, else the one that the game brings. */
+export function fontFamily(): string[] {
+  family ??= writesChinese(DEVICE) ? DEVICE : [BUNDLED, 'sans-serif'];
+  return family;
+}
+
+/** Whether all characters can be drawn now. If not, their piece of the font is on its way. */
+export function fontHolds(text: string): boolean {
+  if (!globalThis.document || fontFamily() === DEVICE) return true;
+  const font = `16px "${BUNDLED}"`;
+  if (document.fonts.check(font, text)) return true;
+  document.fonts.load(font, text);
+  return false;
+}
+
+/** Pieces of the bundled font load for the characters in use; a text drawn before may look different now. */
+export function onFontArrived(callback: () => void): () => void {
+  if (!globalThis.document) return () => {};
+  document.fonts.addEventListener('loadingdone', callback);
+  return () => document.fonts.removeEventListener('loadingdone', callback);
+}
+
+// A font without Chinese draws the same box for every character.
+function writesChinese(families: string[]): boolean {
+  if (!globalThis.document) return false;
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = 24;
+  const pen = canvas.getContext('2d', { willReadFrequently: true });
+  if (!pen) return true;
+  const picture = (character: string) => {
+    pen.clearRect(0, 0, 24, 24);
+    pen.font = `20px ${families.map((name) => (name.includes(' ') ? `"${name}"` : name)).join()}`;
+    pen.fillText(character, 2, 20);
+    return pen.getImageData(0, 0, 24, 24).data.join();
+  };
+  return picture('德') !== picture('州');
+}

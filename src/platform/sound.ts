@@ -1,0 +1,115 @@
+import { log } from './log.ts';
+
+interface Track {
+  path: string;
+  loop: boolean;
+}
+
+let context: AudioContext | undefined;
+let musicGain: GainNode;
+let effectGain: GainNode;
+let musicVolume = 1;
+let effectVolume = 1;
+let wanted: Track | null = null;
+let music: AudioBufferSourceNode | undefined;
+const effects = new Set<AudioBufferSourceNode>();
+const sounds = new Map<string, Promise<AudioBuffer | null>>();
+let effectsStopped = 0;
+
+/** One piece of music and any number of effects. A missing file is silent. */
+export const sound = {
+  playMusic(path: string, loop: boolean): void {
+    this.stopMusic();
+    wanted = { path, loop };
+    startMusic(wanted);
+  },
+  stopMusic(): void {
+    wanted = null;
+    music?.stop();
+    music = undefined;
+  },
+
+  async playEffect(path: string, loop = false): Promise<void> {
+    if (context?.state !== 'running') return;
+    const stopped = effectsStopped;
+    const effect = await start({ path, loop }, effectGain, () => stopped === effectsStopped);
+    if (!effect) return;
+    effects.add(effect);
+    effect.onended = () => effects.delete(effect);
+  },
+  stopEffects(): void {
+    effectsStopped++;
+    for (const effect of effects) effect.stop();
+    effects.clear();
+  },
+
+  get musicVolume() {
+    return musicVolume;
+  },
+  set musicVolume(volume) {
+    musicVolume = volume;
+    if (context) musicGain.gain.value = volume;
+  },
+  get effectVolume() {
+    return effectVolume;
+  },
+  set effectVolume(volume) {
+    effectVolume = volume;
+    if (context) effectGain.gain.value = volume;
+  },
+};
+
+/** Browsers stay silent until the first touch: the music wanted by then starts with it. */
+export function openSound(): void {
+  const wake = () => {
+    if (context) {
+      if (context.state !== 'running' && !document.hidden) context.resume();
+      return;
+    }
+    context = new AudioContext();
+    musicGain = gain(context, musicVolume);
+    effectGain = gain(context, effectVolume);
+    if (wanted) startMusic(wanted);
+  };
+  for (const touch of ['pointerup', 'keydown']) addEventListener(touch, wake, { capture: true });
+}
+
+function gain(context: AudioContext, volume: number): GainNode {
+  const node = context.createGain();
+  node.gain.value = volume;
+  node.connect(context.destination);
+  return node;
+}
+
+async function startMusic(track: Track): Promise<void> {
+  if (context) music = (await start(track, musicGain, () => wanted === track)) ?? music;
+}
+
+async function start({ path, loop }: Track, to: GainNode, stillWanted: () => boolean) {
+  const buffer = await read(path);
+  if (!context || !buffer || !stillWanted()) return null;
+  const source = context.createBufferSource();
+  source.buffer = buffer;
+  source.loop = loop;
+  source.connect(to);
+  source.start();
+  return source;
+}
+
+function read(path: string): Promise<AudioBuffer | null> {
+  let reading = sounds.get(path);
+  if (!reading) {
+    reading = decode(path).catch((error) => {
+      log.warn(`No sound ${path}`, error);
+      return null;
+    });
+    sounds.set(path, reading);
+  }
+  return reading;
+}
+
+async function decode(path: string): Promise<AudioBuffer | null> {
+  const reply = await fetch(path);
+  if (!reply.ok) throw new Error(reply.statusText);
+  return (await context?.decodeAudioData(await reply.arrayBuffer())) ?? null;
+}

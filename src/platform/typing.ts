@@ -1,0 +1,114 @@
+import { screen, toPage } from './screen.ts';
+
+export interface Field {
+  text: string;
+  password: boolean;
+  numeric?: boolean;
+  maxLength: number;
+  /** Where the field is drawn on the stage: the browser opens its word list beside it. */
+  box: { x: number; y: number; width: number; height: number };
+}
+
+let input: HTMLInputElement | undefined;
+let attached = false;
+let composing = false;
+let text = '';
+const changeListeners = new Set<() => void>();
+const enterListeners = new Set<() => void>();
+const keyboardListeners = new Set<(height: number) => void>();
+
+const tell = <T>(listeners: Set<(value: T) => void>, value: T) => {
+  for (const listener of [...listeners]) listener(value);
+};
+function listen<T>(listeners: Set<T>, listener: T): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/**
+ * The one hidden input through which everything is typed. Its field, caret included, is drawn on the stage.
+ * While Chinese is being composed the text rests: it neither changes nor can be set.
+ */
+export const typing = {
+  get text() {
+    return text;
+  },
+  set text(value: string) {
+    if (composing) return;
+    text = value;
+    if (input && input.value !== value) input.value = value;
+  },
+  get composing() {
+    return composing;
+  },
+  get attached() {
+    return attached;
+  },
+
+  /** Call it while a touch is being handled: phones open their keyboard at no other time. */
+  attach(field: Field): void {
+    if (composing) input?.blur();
+    attached = true;
+    text = field.text;
+    if (!input) return;
+    input.type = field.password ? 'password' : 'text';
+    input.inputMode = field.numeric ? 'numeric' : 'text';
+    if (field.maxLength > 0) input.maxLength = field.maxLength;
+    else input.removeAttribute('maxlength');
+    input.value = field.text;
+    const { x, y, width, height } = toPage(field.box);
+    Object.assign(input.style, { left: `${x}px`, top: `${y}px`, width: `${width}px`, height: `${height}px` });
+    input.focus({ preventScroll: true });
+    input.setSelectionRange(text.length, text.length);
+  },
+  detach(): void {
+    attached = false;
+    input?.blur();
+  },
+
+  onChange: (callback: () => void) => listen(changeListeners, callback),
+  onEnter: (callback: () => void) => listen(enterListeners, callback),
+  /** Height of the soft keyboard in design pixels, 0 when it has gone. */
+  onKeyboard: (callback: (height: number) => void) => listen(keyboardListeners, callback),
+};
+
+export function openTyping(host: HTMLElement): void {
+  const field = document.createElement('input');
+  field.id = 'typing';
+  field.autocomplete = 'off';
+  field.tabIndex = -1;
+  field.enterKeyHint = 'done';
+  host.append(field);
+  input = field;
+
+  const take = () => {
+    if (composing || text === field.value) return;
+    text = field.value;
+    tell(changeListeners, undefined);
+  };
+  field.addEventListener('input', take);
+  field.addEventListener('compositionstart', () => {
+    composing = true;
+  });
+  field.addEventListener('compositionend', () => {
+    composing = false;
+    take();
+  });
+  field.addEventListener('keydown', (event) => {
+    if (event.key === 'Enter' && !event.isComposing) tell(enterListeners, undefined);
+  });
+  field.addEventListener('blur', () => {
+    // The keyboard's own "done" leaves the field; a page that loses the focus as a whole gets it back.
+    if (document.hasFocus()) attached = false;
+  });
+
+  let height = 0;
+  const view = window.visualViewport;
+  view?.addEventListener('resize', () => {
+    const covered = attached ? Math.max(0, innerHeight - view.height * view.scale) : 0;
+    const now = Math.round((covered * screen.height) / innerHeight);
+    if (now === height) return;
+    height = now;
+    tell(keyboardListeners, height);
+  });
+}
