@@ -1,0 +1,25 @@
+/** What a client sent, read without trust: whatever is of the wrong kind counts as missing. */
+export class Fields {
+  readonly #values: Record<string, unknown>;
+
+  constructor(sent: unknown) {
+    this.#values = typeof sent === 'object' && sent !== null ? (sent as Record<string, unknown>) : {};
+  }
+
+  has(name: string): boolean {
+    return Object.hasOwn(this.#values, name);
+  }
+
+  /** A whole number; it may have come as text. */
+  int(name: string, otherwise = 0): number {
+    const value = this.has(name) ? this.#values[name] : undefined;
+    const number = typeof value === 'string' && value.trim() ? Number(value) : value;
+    return Number.isSafeInteger(number) ? (number as number) : otherwise;
+  }
+
+  text(name: string, longest = 64): string {
+    const value = this.has(name) ? this.#values[name] : undefined;
+    if (typeof value === 'number') return String(value);
+    return typeof value === 'string' ? value.trim().slice(0, longest) : '';
+  }
+}

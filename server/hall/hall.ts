@@ -1,0 +1,115 @@
+import { randomUUID } from 'node:crypto';
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { World } from '../contract.ts';
+import { ROOMS } from '../data/catalogue.ts';
+import type { Connection } from '../net/connection.ts';
+import type { Frame } from '../net/frames.ts';
+import { Accounts, type Member } from './accounts.ts';
+import { Fields } from './fields.ts';
+import { greet, logins } from './login.ts';
+import { Player } from './player.ts';
+import { Rooms } from './rooms.ts';
+import { services } from './services.ts';
+
+const CHAIR_HELD = 90_000;
+/** Kinds of the system message 23,300, and the codes that the client has texts for. */
+const NOTICE = 2;
+const FORCED_OUT = 1000;
+const UNKNOWN_ERROR = 0;
+const LOGGED_IN_ELSEWHERE = 34;
+
+export class Hall {
+  readonly world: World;
+  readonly log: (line: string) => void;
+  readonly accounts: Accounts;
+  readonly rooms: Rooms;
+  readonly #players = new Map<number, Player>();
+  readonly #sessions = new Map<string, Player>();
+
+  constructor(world: World, log: (line: string) => void) {
+    this.world = world;
+    this.log = log;
+    this.accounts = new Accounts(world);
+    this.rooms = new Rooms(ROOMS, world);
+  }
+
+  /** Takes over a new connection. Until its player has logged in, only the login is open. */
+  welcome(connection: Connection): void {
+    let player: Player | null = null;
+    connection.onFrame = (frame) => {
+      if (frame.command === CMD.SEND_HEARTBEAT) return connection.send(frame.command, {});
+      const login = logins[frame.command];
+      if (login) {
+        const member = login(new Fields(frame.data), connection, this);
+        if (!member) return;
+        if (player?.connection === connection) this.#lose(player);
+        player = this.#admit(member, connection);
+      } else if (player?.connection === connection) {
+        this.#serve(player, frame);
+      } else {
+        connection.close(1008, 'log in first');
+      }
+    };
+    connection.onClose = () => {
+      if (player?.connection === connection) this.#lose(player);
+    };
+  }
+
+  /** The player behind a session id of the web API. */
+  session(id: string): Player | undefined {
+    return this.#sessions.get(id);
+  }
+
+  /** The player with this id, if logged in right now. */
+  online(userID: number): Player | undefined {
+    const player = this.#players.get(userID);
+    return player?.connection ? player : undefined;
+  }
+
+  everyone(): Player[] {
+    return [...this.#players.values()].filter((player) => player.connection);
+  }
+
+  leaveRoom(player: Player): void {
+    player.room?.room.leave(player);
+    player.room = null;
+    player.inRoom = false;
+  }
+
+  #admit(member: Member, connection: Connection): Player {
+    const player = this.#players.get(member.userID) ?? new Player(member);
+    this.#players.set(member.userID, player);
+    const former = player.connection;
+    if (former) {
+      former.send(CMD.GET_SYSMESSAGE, { wMessageType: FORCED_OUT, szContent: LOGGED_IN_ELSEWHERE });
+      this.#lose(player);
+      former.close(1000, 'logged in elsewhere');
+    }
+    player.keepChair();
+    player.connection = connection;
+    this.#sessions.delete(player.sessionID);
+    player.sessionID = randomUUID();
+    this.#sessions.set(player.sessionID, player);
+    greet(player, this);
+    return player;
+  }
+
+  #lose(player: Player): void {
+    player.connection = null;
+    player.keepChair();
+    if (player.inRoom) {
+      player.room?.room.dropped(player);
+      player.keepChair = this.world.after(CHAIR_HELD, () => this.leaveRoom(player));
+    } else {
+      this.leaveRoom(player);
+    }
+  }
+
+  #serve(player: Player, { command, data }: Frame): void {
+    const service = services[command];
+    if (service) service(player, new Fields(data), this);
+    else if (!(player.inRoom && player.room?.room.handle(player, command, data))) {
+      player.send(CMD.GET_SYSMESSAGE, { wMessageType: NOTICE, szContent: UNKNOWN_ERROR });
+    }
+  }
+}

@@ -1,0 +1,80 @@
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { Connection } from '../net/connection.ts';
+import type { Member, Refusal } from './accounts.ts';
+import type { Fields } from './fields.ts';
+import type { Hall } from './hall.ts';
+import type { Player } from './player.ts';
+import { ownedProps } from './props.ts';
+import { NO_CHAIR, playerRecord } from './record.ts';
+
+type Login = (sent: Fields, connection: Connection, hall: Hall) => Member | null;
+
+/** `lErrorCode` of 18,101. The client acts on the first three; any other means a wrong name or password. */
+const REFUSALS: Record<Refusal, number> = { unknown: 1, locked: 53, bound: 55, wrong: 48 };
+
+function refuse(connection: Connection, why: Refusal): null {
+  connection.send(CMD.GET_LOGINFAILURE, { lErrorCode: REFUSALS[why] });
+  return null;
+}
+
+/** What a visitor may ask before anything else. Each answers with the account that is logged in now. */
+export const logins: Record<string, Login> = {
+  [CMD.SEND_LOGIN](sent, connection, hall) {
+    const result = hall.accounts.login(sent.text('szAccounts'), sent.text('szPassWord'));
+    return typeof result === 'string' ? refuse(connection, result) : result;
+  },
+
+  [CMD.SEND_REGIST](sent, connection, hall) {
+    const member = hall.accounts.register(
+      sent.text('szAccounts'),
+      sent.text('szPassWord'),
+      sent.text('szNickName', 16) || sent.text('szTrueName', 16),
+      sent.int('cbGender') === 0 ? 0 : 1,
+    );
+    return member ?? refuse(connection, 'wrong');
+  },
+
+  /** A phone asks which guest accounts it already has. */
+  [CMD.SEND_MAC_IMEI_LOGIN](sent, connection, hall) {
+    const names = [sent.text('ac1', 80), sent.text('ac2', 80)];
+    connection.send(CMD.GET_MAC_IMEI_LOGIN, {
+      Accounts: names.filter((name) => hall.accounts.named(name)),
+    });
+    return null;
+  },
+};
+
+/** What follows a login unasked, in the order that the client relies on. */
+export function greet(player: Player, hall: Hall): void {
+  const { account } = player;
+  const place = player.room?.room.placeOf(player);
+  if (!place) hall.leaveRoom(player);
+
+  const today = new Date(hall.world.now()).toDateString();
+  const firstToday = account.lastDay !== today;
+  if (firstToday) {
+    account.lastDay = today;
+    account.days += 1;
+  }
+  player.send(CMD.GET_LOGINSUCESS, {
+    ...playerRecord(account, {
+      table: place?.table ?? NO_CHAIR,
+      chair: place?.chair ?? NO_CHAIR,
+      status: place ? 2 : 1,
+    }),
+    accounts: account.name,
+    pass: account.digest,
+    isDayGet: firstToday ? 1 : 0,
+    dwDayCount: account.days,
+    szRegTime: dateText(account.registeredAt),
+  });
+  player.send(CMD.GET_TOOL_UPDATA, ownedProps(account, hall.world.now()));
+  player.send(CMD.GET_LASTSERVERID, { ServerID: player.room?.config.id ?? 0 });
+  player.send(CMD.GET_ROOMDATA, hall.rooms.list());
+  player.send(CMD.GET_ROOMDATA_COMPLETE, {});
+}
+
+/** As in 2016-12-20 09:05:03, in local time. */
+function dateText(moment: number): string {
+  return new Date(moment).toLocaleString('sv-SE');
+}

@@ -1,0 +1,25 @@
+import type { Guest } from '../contract.ts';
+import type { Connection } from '../net/connection.ts';
+import type { Member } from './accounts.ts';
+import type { OpenRoom } from './rooms.ts';
+
+/** Somebody who has logged in since the server started. It outlives the connection, so a chair can wait. */
+export class Player implements Guest {
+  readonly account: Member;
+  connection: Connection | null = null;
+  /** Proves to the web API who is asking. */
+  sessionID = '';
+  /** The room that the connection was moved to, and whether the player logged in there. */
+  room: OpenRoom | null = null;
+  inRoom = false;
+  /** Stops the clock that gives up the chair after a cut. */
+  keepChair = () => {};
+
+  constructor(account: Member) {
+    this.account = account;
+  }
+
+  send(command: string, data: unknown): void {
+    this.connection?.send(command, data);
+  }
+}

@@ -1,0 +1,46 @@
+import type { Account } from '../contract.ts';
+
+/** "No chair", and "any chair" where one is asked for. */
+export const NO_CHAIR = 65535;
+
+export interface Place {
+  table: number;
+  chair: number;
+  /** 0 left, 1 standing, 2 seated, 3 ready, 4 looking on, 5 playing, 6 offline. */
+  status: number;
+}
+
+/** The coins that a player sees as the own ones, also while some lie on a table. */
+export const balance = (account: Account) => account.coins + account.chips;
+
+export const scoreBlock = (account: Account) => ({
+  lScore: balance(account),
+  lGameGold: 0,
+  lInterScore: 0,
+  lInsureScore: 0,
+  lMatchScore: 0,
+  dwCoupon: 0,
+  lWinCount: account.wins,
+  lLostCount: account.losses,
+  lDrawCount: 0,
+  lFleeCount: 0,
+  lExperience: account.experience,
+});
+
+/** A player as the login reply (18,100) and every table (8,100) describe one. */
+export const playerRecord = (account: Account, place: Place) => ({
+  dwUserID: account.userID,
+  nickname: account.nickName,
+  accounts: account.nickName,
+  cbGender: account.gender,
+  cbMember: account.vipLevel,
+  dwFortuneCoin: balance(account),
+  dwGold: account.diamonds,
+  dwScore: account.tickets,
+  wFaceID: account.faceID,
+  wTableID: place.table,
+  wChairID: place.chair,
+  cbUserStatus: place.status,
+  dwExperience: account.experience,
+  UserScoreInfo: scoreBlock(account),
+});

@@ -1,0 +1,53 @@
+import type { Room, RoomConfig, World } from '../contract.ts';
+import { columns } from './columns.ts';
+import { createRoom } from './emptyRoom.ts';
+
+export interface OpenRoom {
+  config: RoomConfig;
+  room: Room;
+}
+
+const POKER = 620;
+
+export class Rooms {
+  readonly #open: OpenRoom[];
+
+  constructor(configs: RoomConfig[], world: World) {
+    this.#open = configs.map((config) => ({ config, room: createRoom(config) }));
+  }
+
+  at(port: number): OpenRoom | undefined {
+    return this.#open.find(({ config }) => config.port === port);
+  }
+
+  /** The room for a quick game: the largest where this player can buy in a few times over. */
+  fitting(coins: number): OpenRoom | undefined {
+    const byBlinds = this.#open
+      .filter(({ config }) => config.leastBuyIn <= coins)
+      .sort((a, b) => b.config.smallBlind - a.config.smallBlind);
+    return byBlinds.find(({ config }) => config.usualBuyIn * 3 <= coins) ?? byBlinds.at(-1);
+  }
+
+  /** The room list as the client reads it. */
+  list(): object {
+    return columns(
+      this.#open.map(({ config }) => ({
+        wKindID: POKER,
+        wServerID: config.id,
+        wServerPort: config.port,
+        dwServerAddr: 'localhost',
+        dwOnLineCount: 0,
+        szServerName: config.name,
+        lBaseScore: config.leastBuyIn,
+        lLimitScore: 0,
+        lCellScore: config.smallBlind,
+        ChangeScore: config.mostBuyIn * 5,
+        TakeScore: config.usualBuyIn,
+        MaxScore: config.mostBuyIn,
+        ExpreCost: config.magicFacePrice,
+        NormalPreScore: config.ante,
+        TableFee: config.tableFee,
+      })),
+    );
+  }
+}

@@ -1,0 +1,28 @@
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { Fields } from './fields.ts';
+import type { Hall } from './hall.ts';
+import { moving } from './moving.ts';
+import type { Player } from './player.ts';
+import { balance } from './record.ts';
+import { shop } from './shop.ts';
+
+/** Answers one command of a logged-in player. */
+export type Service = (player: Player, sent: Fields, hall: Hall) => void;
+export type Services = Record<string, Service>;
+
+const basics: Services = {
+  [CMD.SEND_SESSIONID](player) {
+    player.send(CMD.GET_SESSIONID, { SessionID: player.sessionID });
+  },
+  [CMD.SEND_REFRESH_USERINFO](player) {
+    const { account } = player;
+    player.send(CMD.GET_REFRESH_USERINFO, {
+      Gold: balance(account),
+      Score: account.diamonds,
+      TaScore: account.tickets,
+    });
+  },
+};
+
+/** All that the hall does for a player, by command. */
+export const services: Services = { ...basics, ...moving, ...shop };

@@ -1,0 +1,73 @@
+import type { RawData, WebSocket } from 'ws';
+import type { Faults } from './faults.ts';
+import { type Frame, readFrame, writeFrame } from './frames.ts';
+
+/** More than this waiting to go out means that the other side has stopped reading. */
+const MOST_UNSENT = 1 << 20;
+
+/** One game socket. Faults strike here, so neither the hall nor a table knows of them. */
+export class Connection {
+  onFrame: (frame: Frame) => void = () => {};
+  onClose: () => void = () => {};
+
+  readonly #socket: WebSocket;
+  readonly #faults: Faults;
+
+  constructor(socket: WebSocket, faults: Faults) {
+    this.#socket = socket;
+    this.#faults = faults;
+    socket.on('message', (data, isBinary) => this.#receive(data, isBinary));
+    socket.on('close', () => this.onClose());
+    // The close that follows says all there is to say.
+    socket.on('error', () => {});
+  }
+
+  send(command: string, data: unknown): void {
+    const text = writeFrame(command, data);
+    this.#pass(
+      command,
+      () => this.#write(text),
+      () => this.#write(text.slice(0, text.length >> 1)),
+    );
+  }
+
+  close(code = 1000, reason = ''): void {
+    this.#socket.close(code, reason);
+  }
+
+  #write(text: string): void {
+    if (this.#socket.readyState !== this.#socket.OPEN) return;
+    if (this.#socket.bufferedAmount > MOST_UNSENT) this.#socket.terminate();
+    else this.#socket.send(text);
+  }
+
+  #receive(data: RawData, isBinary: boolean): void {
+    if (this.#socket.readyState !== this.#socket.OPEN) return;
+    const frame = isBinary ? null : readFrame(data.toString());
+    if (!frame) {
+      this.close(1007, 'a frame is {"m": main, "s": sub, "d": payload}');
+      return;
+    }
+    this.#pass(frame.command, () => this.#deliver(frame));
+  }
+
+  #deliver(frame: Frame): void {
+    try {
+      this.onFrame(frame);
+    } catch (error) {
+      console.error(`Command ${frame.command} failed:`, error);
+    }
+  }
+
+  #pass(command: string, deliver: () => void, broken = () => {}): void {
+    const fault = this.#faults.strike(command);
+    if (!fault) deliver();
+    else if (fault.kind === 'late') setTimeout(deliver, fault.by ?? 1000);
+    else if (fault.kind === 'broken') broken();
+    else if (fault.kind === 'cut') this.#socket.terminate();
+    else if (fault.kind === 'doubled') {
+      deliver();
+      deliver();
+    }
+  }
+}

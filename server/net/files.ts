@@ -1,0 +1,85 @@
+import { readFile, stat } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, resolve, sep } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+
+const TYPES: Record<string, string> = {
+  '.css': 'text/css; charset=utf-8',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.manifest': 'application/json; charset=utf-8',
+  '.mp3': 'audio/mpeg',
+  '.ogg': 'audio/ogg',
+  '.plist': 'application/xml; charset=utf-8',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml; charset=utf-8',
+  '.txt': 'text/plain; charset=utf-8',
+  '.wasm': 'application/wasm',
+  '.wav': 'audio/wav',
+  '.webmanifest': 'application/manifest+json; charset=utf-8',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+};
+
+const PACKERS = {
+  br: (body: Buffer) => promisify(brotliCompress)(body, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  gzip: (body: Buffer) => promisify(gzip)(body),
+};
+
+/** Serves a folder. What is packed for the way is packed once and kept. */
+export class Folder {
+  readonly #root: string;
+  readonly #packed = new Map<string, { tag: string; body: Promise<Buffer> }>();
+
+  constructor(root: string) {
+    this.#root = resolve(root);
+  }
+
+  /** Answers false when the folder holds no such file. */
+  async serve(path: string, request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+    const file = resolve(this.#root, `.${sep}${path}`);
+    if (!file.startsWith(this.#root + sep)) return false;
+    const facts = await stat(file).catch(() => null);
+    if (!facts?.isFile()) return false;
+
+    const type = TYPES[extname(file)] ?? 'application/octet-stream';
+    const tag = `${facts.size.toString(36)}-${Math.round(facts.mtimeMs).toString(36)}`;
+    const packing = /charset|wasm/.test(type) ? acceptedPacking(request) : null;
+    response.setHeader('content-type', type);
+    response.setHeader('etag', `W/"${tag}"`);
+    response.setHeader('vary', 'accept-encoding');
+    // The build gives each of its assets a name of its own content, so those never change.
+    response.setHeader(
+      'cache-control',
+      path.startsWith('assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+    );
+    if (request.headers['if-none-match']?.includes(tag)) {
+      response.writeHead(304).end();
+      return true;
+    }
+    const body = packing ? await this.#pack(file, tag, packing) : await readFile(file);
+    if (packing) response.setHeader('content-encoding', packing);
+    response.setHeader('content-length', body.length);
+    response.writeHead(200).end(request.method === 'HEAD' ? undefined : body);
+    return true;
+  }
+
+  #pack(file: string, tag: string, packing: keyof typeof PACKERS): Promise<Buffer> {
+    const key = `${packing} ${file}`;
+    const known = this.#packed.get(key);
+    if (known?.tag === tag) return known.body;
+    const body = readFile(file).then(PACKERS[packing]);
+    this.#packed.set(key, { tag, body });
+    body.catch(() => this.#packed.delete(key));
+    return body;
+  }
+}
+
+function acceptedPacking(request: IncomingMessage): keyof typeof PACKERS | null {
+  const accepted = String(request.headers['accept-encoding'] ?? '');
+  if (/\bbr\b/.test(accepted)) return 'br';
+  return /\bgzip\b/.test(accepted) ? 'gzip' : null;
+}
