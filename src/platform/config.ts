@@ -3,6 +3,10 @@ export interface Config {
   index: string;
   desginWidth: string;
   desginHeight: string;
+  /** The telephone number that players are told. */
+  customerService: string;
+  /** The copyright lines under the start screen. */
+  copyright: string;
   /** Addresses of another host than the page's own. */
   gameServer?: string;
   webApi?: string;

@@ -1,0 +1,19 @@
+import { config } from '../platform/config.ts';
+
+export const GameConfig = {
+  /** The game among those of the server. */
+  kindID: 620,
+
+  /** Where remote images lie; ends with a slash. */
+  get sourceUrl(): string {
+    return `${config.updateHost}/selvokelotqrn_Image/`;
+  },
+
+  get customerService(): string {
+    return config.customerService;
+  },
+
+  get copyright(): string {
+    return config.copyright;
+  },
+};
