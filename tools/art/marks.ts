@@ -6,7 +6,7 @@ import type { Job } from './render';
 /** Stands for all that a picture is made from; while it stays, so does the picture. */
 export type Marks = Record<string, string>;
 
-const PAINTERS = ['drawing.ts', 'render.ts', 'sheet.ts', 'plist.ts'];
+const PAINTERS = ['drawing.ts', 'render.ts', 'sheet.ts', 'packing.ts', 'plist.ts'];
 
 export function marksOf(jobs: Job[]): Marks {
   const tool = PAINTERS.map((file) => readFileSync(join(import.meta.dirname, file), 'utf8')).join('');

@@ -4,7 +4,7 @@ import type { Canvas } from '@napi-rs/canvas';
 import { draw } from './drawing';
 import { plist } from './plist';
 import type { Look } from './settings';
-import { pack } from './sheet';
+import { compose } from './sheet';
 import type { Source } from './sources';
 
 export interface Job extends Source, Look {
@@ -28,7 +28,7 @@ export async function render(
   }
   if (kind === 'image') return save(pictures[0].canvas, target, quality);
 
-  const { canvas, frames } = pack(pictures);
+  const { canvas, frames } = compose(pictures);
   const { width, height } = canvas;
   writeFileSync(beside(target, '.plist'), plist({ texture: basename(target), width, height, scale, frames }));
   await save(canvas, target, quality);

@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
-import potpack from 'potpack';
+import { pack } from './packing';
 
 export interface Box {
   x: number;
@@ -31,18 +31,20 @@ const LARGEST = 4096;
 const MARGIN = 2;
 
 /** Packs pictures onto one sheet. */
-export function pack(pictures: Picture[]): { canvas: Canvas; frames: Frame[] } {
+export function compose(pictures: Picture[]): { canvas: Canvas; frames: Frame[] } {
   const parts = pictures.map(({ name, canvas, whole }) => {
     const kept = whole ? { x: 0, y: 0, width: canvas.width, height: canvas.height } : inked(canvas);
-    return { name, canvas, kept, x: 0, y: 0, w: kept.width + 2 * MARGIN, h: kept.height + 2 * MARGIN };
+    return { name, canvas, kept };
   });
-  const { w, h } = potpack([...parts]);
-  if (Math.max(w, h) > LARGEST)
-    throw new Error(`${pictures[0].name} and its neighbours need a sheet of ${w} × ${h}`);
+  const boxes = parts.map(({ kept }) => ({
+    width: kept.width + 2 * MARGIN,
+    height: kept.height + 2 * MARGIN,
+  }));
+  const { width, height, corners } = pack(boxes, LARGEST);
 
-  const sheet = createCanvas(w, h);
-  const frames = parts.map(({ name, canvas, kept, x, y }) => {
-    const place = { x: x + MARGIN, y: y + MARGIN, width: kept.width, height: kept.height };
+  const sheet = createCanvas(width, height);
+  const frames = parts.map(({ name, canvas, kept }, i) => {
+    const place = { ...kept, x: corners[i].x + MARGIN, y: corners[i].y + MARGIN };
     copy(canvas, kept, sheet, place);
     return { name, place, kept, size: { width: canvas.width, height: canvas.height } };
   });
