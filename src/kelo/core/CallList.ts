@@ -3,67 +3,52 @@ import { Debug } from './Debug.ts';
 export type Callback = () => void;
 
 /**
- * Callbacks that may be added and removed while the list runs. Removing one never makes another
- * miss its turn, one added during a run still runs in it, and an error in one stops no other.
+ * Callbacks in order, each at most once. While they run any of them may be added or removed, and an
+ * error in one stops no other.
  */
 export class CallList {
-  private entries: (Callback | null)[] = [];
-  private running = false;
-  private hasHoles = false;
-
-  get length(): number {
-    return this.entries.length;
-  }
-
-  has(callback: Callback): boolean {
-    return this.entries.includes(callback);
-  }
+  private readonly calls = new Set<Callback>();
 
   add(callback: Callback): void {
-    this.entries.push(callback);
+    this.calls.add(callback);
   }
 
   remove(callback: Callback): void {
-    const index = this.entries.indexOf(callback);
-    if (index < 0) return;
-    if (this.running) {
-      this.entries[index] = null;
-      this.hasHoles = true;
-    } else {
-      this.entries.splice(index, 1);
-    }
+    this.calls.delete(callback);
   }
 
-  /** Calls every entry. */
+  /** Calls them all, also those added meanwhile. */
   run(): void {
-    this.call(Number.POSITIVE_INFINITY);
-    this.closeHoles();
+    this.calls.forEach(attempt);
   }
 
-  /** Calls the first `count` entries and takes them off the list. */
-  drain(count = Number.POSITIVE_INFINITY): void {
-    const called = this.call(count);
-    if (called > 0) this.entries.splice(0, called);
-    this.closeHoles();
+  /** The same, and each leaves the list as its turn comes. */
+  drain(): void {
+    this.calls.forEach(this.take);
   }
 
-  private call(count: number): number {
-    this.running = true;
-    let index = 0;
-    for (; index < this.entries.length && index < count; index++) {
-      try {
-        this.entries[index]?.();
-      } catch (error) {
-        Debug.logError(error);
-      }
+  /** The same, but those added meanwhile wait for the next time. */
+  drainPresent(): void {
+    if (this.calls.size === 0) return;
+    const end = () => {};
+    this.calls.add(end);
+    for (const callback of this.calls) {
+      this.calls.delete(callback);
+      if (callback === end) return;
+      attempt(callback);
     }
-    this.running = false;
-    return index;
   }
 
-  private closeHoles(): void {
-    if (!this.hasHoles) return;
-    this.entries = this.entries.filter((entry) => entry !== null);
-    this.hasHoles = false;
+  private readonly take = (callback: Callback) => {
+    this.calls.delete(callback);
+    attempt(callback);
+  };
+}
+
+function attempt(callback: Callback): void {
+  try {
+    callback();
+  } catch (error) {
+    Debug.logError(error);
   }
 }

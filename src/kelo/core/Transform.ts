@@ -127,25 +127,39 @@ export class Transform extends Component {
   }
 
   private moveTo(parent: Transform | null, index: number): void {
-    const object = this.gameObject;
-    const node = object.renderNode;
-    const old = this._parent;
-    const isMove = node.parent !== null;
+    const { renderNode } = this.gameObject;
+    const isMove = renderNode.parent !== null;
+    const oldSiblings = this.siblings;
     this._parent = parent;
     const holder = parent ? parent.gameObject.childContainer : stage.node;
-    if (index >= 0)
-      holder.addChildAt(node, Math.min(index, holder.children.length - (node.parent === holder ? 1 : 0)));
-    else holder.addChild(node);
+    renderNode.removeFromParent();
+    holder.addChildAt(renderNode, place(index, holder.children));
     if (isMove) {
       this.x = 0;
       this.y = 0;
+      this.gameObject.broadcastMessage('onParentChange', null, DontRequireReceiver);
+      remove(this, oldSiblings);
     }
-    if (object.isComplete) object.broadcastMessage('onParentChange', null, DontRequireReceiver);
-    const place = old?.children.indexOf(this) ?? -1;
-    if (place >= 0) old?.children.splice(place, 1);
-    if (index >= 0) parent?.children.splice(index, 0, this);
-    else parent?.children.push(this);
+    this.siblings.splice(place(index, this.siblings), 0, this);
   }
+
+  private get siblings(): Transform[] {
+    return this._parent ? this._parent.children : stage.roots;
+  }
+
+  /** Out of the tree, for good. */
+  leave(): void {
+    this.gameObject.renderNode.removeFromParent();
+    remove(this, this.siblings);
+  }
+}
+
+const place = (index: number, list: readonly unknown[]) =>
+  index < 0 ? list.length : Math.min(index, list.length);
+
+function remove(transform: Transform, siblings: Transform[]): void {
+  const index = siblings.indexOf(transform);
+  if (index >= 0) siblings.splice(index, 1);
 }
 
 function showsChildren(transform: Transform): boolean {

@@ -25,11 +25,8 @@ function destroyObject(object: GameObject): void {
     Debug.log(`${object.name}已经销毁过一次了！`);
     return;
   }
-  const siblings = object.transform.parent?.children;
-  const place = siblings?.indexOf(object.transform) ?? -1;
-  if (place >= 0) siblings?.splice(place, 1);
+  object.transform.leave();
   teardownSubtree(object);
-  object.renderNode.destroy({ children: true });
 }
 
 /** Descendants go before their ancestor. */

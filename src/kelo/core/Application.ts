@@ -1,0 +1,58 @@
+import { shell } from '../../platform/shell.ts';
+import { destroyImmediate } from './destroy.ts';
+import type { Parser } from './Parser.ts';
+import { quitCallbacks } from './quit.ts';
+import { Resource } from './Resource.ts';
+import { stage } from './Stage.ts';
+import { findScene } from './screens.ts';
+
+/** The system the game runs on, also inside a web page. */
+export const RuntimePlatform = { IPhonePlayer: 0, WindowsPlayer: 1, OSXWebPlayer: 2, Android: 3 } as const;
+export type RuntimePlatform = (typeof RuntimePlatform)[keyof typeof RuntimePlatform];
+
+const platforms = {
+  ios: RuntimePlatform.IPhonePlayer,
+  windows: RuntimePlatform.WindowsPlayer,
+  mac: RuntimePlatform.OSXWebPlayer,
+  android: RuntimePlatform.Android,
+};
+
+let newestScene: Parser | null = null;
+let canQuit = true;
+
+export const Application = {
+  stage,
+  isWebPlayer: shell.isWebPlayer,
+  platform: (shell.system && platforms[shell.system]) as RuntimePlatform | null,
+
+  /** The scene asked for last, from that moment on. */
+  loadedLevelName: null as string | null,
+  isLoadingLevel: false,
+
+  /**
+   * Replaces the scene. The old one runs on until the files of the new one are there; of two loads
+   * under way only the later counts.
+   */
+  async loadLevel(name: string): Promise<void> {
+    const scene = new (findScene(name))();
+    newestScene = scene;
+    Application.loadedLevelName = name;
+    Application.isLoadingLevel = true;
+    await Resource.loadResources(scene.resource);
+    if (scene !== newestScene) return;
+    Application.isLoadingLevel = false;
+    for (const { gameObject } of [...stage.roots]) if (!gameObject.isGlobal) destroyImmediate(gameObject);
+    scene.init();
+  },
+
+  /** Ends the game, unless one of those asked in `onApplicationQuit` calls `cancelQuit`. */
+  quit(): void {
+    canQuit = true;
+    quitCallbacks.run();
+    if (canQuit) shell.quit();
+  },
+
+  cancelQuit(): void {
+    canQuit = false;
+  },
+};

@@ -1,0 +1,89 @@
+import { type Socket as Line, openSocket } from '../../platform/socket.ts';
+import { Behaviour } from '../core/Behaviour.ts';
+import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
+
+/** What a connection tells the behaviours of its object. */
+export const SocketEvent = {
+  Open: 'onSocketOpen',
+  Close: 'onSocketClose',
+  Error: 'onSocketError',
+  /** With the text that arrived. */
+  Data: 'onSocketData',
+} as const;
+
+/** One connection. Subclasses override what happens when it opens, closes, fails or brings a message. */
+export class Socket extends Behaviour {
+  url = '';
+  autoConnect = false;
+
+  private line: Line | null = null;
+  private _connected = false;
+  private _connecting = false;
+
+  get connected(): boolean {
+    return this._connected;
+  }
+
+  get connecting(): boolean {
+    return this._connecting;
+  }
+
+  start(): void {
+    if (this.autoConnect) this.connect();
+  }
+
+  /** Opens a new connection; the one before is closed and not heard of again. */
+  connect(): void {
+    this.close();
+    const isCurrent = () => this.line === mine;
+    const mine: Line = openSocket(this.url, {
+      open: () => isCurrent() && this.onOpen(),
+      close: () => isCurrent() && this.onClose(),
+      error: () => isCurrent() && this.onError(),
+      message: (text) => isCurrent() && this.onMessage(text),
+    });
+    this.line = mine;
+    this._connected = false;
+    this._connecting = true;
+  }
+
+  send(text: string): void {
+    this.line?.send(text);
+  }
+
+  /** `onClose` follows when it is through. */
+  close(): void {
+    this.line?.close();
+  }
+
+  onOpen(): void {
+    this._connected = true;
+    this._connecting = false;
+    this.tell(SocketEvent.Open);
+  }
+
+  onClose(): void {
+    this._connected = false;
+    this._connecting = false;
+    this.tell(SocketEvent.Close);
+  }
+
+  onError(): void {
+    this._connected = false;
+    this._connecting = false;
+    this.tell(SocketEvent.Error);
+  }
+
+  onMessage(text: string): void {
+    this.tell(SocketEvent.Data, text);
+  }
+
+  onDestroy(): void {
+    this.close();
+    this.line = null;
+  }
+
+  private tell(message: string, value?: unknown): void {
+    this.sendMessage(message, value, DontRequireReceiver);
+  }
+}
