@@ -1,0 +1,183 @@
+import type { AppData } from '../base/AppData.ts';
+import { TouchEvent, UIBehaviour } from '../kelo/gui/index.ts';
+import {
+  type AudioTool,
+  Behaviour,
+  type Component,
+  Debug,
+  type Event,
+  type GameObject,
+  off,
+  on,
+} from '../kelo/index.ts';
+import { hideBusy, showBusy } from './busy.ts';
+import type { GlobalBehaviour } from './GlobalBehaviour.ts';
+import { globals } from './globals.ts';
+import type { HttpUrl } from './HttpUrl.ts';
+import type { Handler } from './handler.ts';
+import { openBanner, openScreen } from './popups.ts';
+import type { WebSocket } from './WebSocket.ts';
+
+// biome-ignore lint/suspicious/noExplicitAny: each message has a value of its own kind
+type Listener = (value: any) => void;
+
+const TOUCHES: readonly string[] = [
+  TouchEvent.TouchBegin,
+  TouchEvent.TouchMove,
+  TouchEvent.TouchTab,
+  TouchEvent.TouchOut,
+  TouchEvent.TouchOver,
+];
+
+/** What every behaviour of the game can do: hear the server, listen to other objects, open windows. */
+export abstract class BaseBehaviour extends Behaviour {
+  /**
+   * The names of this behaviour's methods, each with the server command (or connection message) that it
+   * handles: `{ onRoomList: CMDConfig.GET_ROOMDATA }`. `initResponse` puts them to work.
+   */
+  readonly response: Readonly<Record<string, string>> = {};
+
+  private readonly subscriptions = new Map<string, Event>();
+
+  get socket(): WebSocket {
+    return globals.socket;
+  }
+
+  get httpUrl(): HttpUrl {
+    return globals.httpUrl;
+  }
+
+  get appData(): AppData {
+    return globals.appData;
+  }
+
+  get audioTool(): AudioTool {
+    return globals.audioTool;
+  }
+
+  get globalBehaviour(): GlobalBehaviour {
+    return globals.globalBehaviour;
+  }
+
+  /** Call it once, in `awake` or `start`. The subscriptions end with the behaviour. */
+  initResponse(): void {
+    for (const [method, message] of Object.entries(this.response)) {
+      const handler = (this as unknown as Record<string, Listener>)[method];
+      this.subscriptions.set(method, this.addEvent(message, this.socket, handler));
+    }
+  }
+
+  onDestroy(): void {
+    this.clearResponse();
+  }
+
+  clearResponse(): void {
+    for (const [method, message] of Object.entries(this.response)) {
+      const subscription = this.subscriptions.get(method);
+      if (subscription) this.removeEvent(subscription);
+      else Debug.logWarning(`${this.name}没有${message}监听请不要移除！`);
+      this.subscriptions.delete(method);
+    }
+  }
+
+  /** Calls `handler` on this behaviour for each such message of the target; a touch makes the target touchable. */
+  addEvent(type: string, target: Component | GameObject, handler: Listener): Event {
+    if (TOUCHES.includes(type)) {
+      const drawn = target.getComponent(UIBehaviour);
+      if (drawn) drawn.mouseEnabled = true;
+    }
+    return on(type, target, handler, this);
+  }
+
+  removeEvent(event: Event): void {
+    off(event);
+  }
+
+  /** Builds a screen as soon as its files are there; `callBack` gets its root object before it starts. */
+  loadAsyncResource(key: string, callBack?: (root: GameObject) => void, thisObject: unknown = null): void {
+    openScreen(key, (root) => callBack?.call(thisObject, root));
+  }
+
+  /** Opens a window by the key of its screen: `addWindow('prefab/SettingWindowUI')`. */
+  addWindow(key: string, callBack?: (root: GameObject) => void, thisObject: unknown = null): void {
+    this.loadAsyncResource(key, callBack, thisObject);
+  }
+
+  /**
+   * A message with one button. However it is closed, `okHandler` runs. Without a title, the title is the
+   * picture 提示.
+   */
+  showAlert(
+    key: string | null,
+    message: string,
+    title?: string | null,
+    buttonLabel?: string | null,
+    okHandler?: Handler | null,
+    thisObject: unknown = null,
+    autoClose?: boolean | null,
+  ): void {
+    const data = { message, title, buttonLabel, okHandler, thisObject, autoClose };
+    openScreen(key || 'prefab/vek/AlertUI', (root) => root.sendMessage('setData', data));
+  }
+
+  /** A question: `okHandler` runs when it is confirmed, `cancelHandler` when it is closed in any other way. */
+  showDialog(
+    key: string | null,
+    message: string,
+    title?: string | null,
+    okButtonText?: string | null,
+    cancelButtonText?: string | null,
+    okHandler?: Handler | null,
+    cancelHandler?: Handler | null,
+    thisObject: unknown = null,
+  ): void {
+    const data = { message, title, okButtonText, cancelButtonText, okHandler, cancelHandler, thisObject };
+    openScreen(key || 'prefab/vek/DialogUI', (root) => root.sendMessage('setData', data));
+  }
+
+  /** A strip at the top of the screen, for `duration` seconds or as long as its text takes to read. */
+  showBanner(
+    key: string | null,
+    message: string,
+    duration = 0,
+    okHandler: Handler | null = null,
+    cancelHandler: Handler | null = null,
+    thisObject: unknown = null,
+    okButtonText?: string | null,
+    cancelButtonText?: string | null,
+  ): void {
+    openBanner(key, {
+      message,
+      duration,
+      okHandler,
+      cancelHandler,
+      thisObject,
+      okButtonText,
+      cancelButtonText,
+    });
+  }
+
+  /**
+   * Keeps the player from touching anything until `hideLoading`. There is one such indicator for the whole
+   * game. With a handler and its object it gives up after 10 seconds.
+   */
+  showLoading(
+    key: string | null = null,
+    timeoutCallBack: Handler | null = null,
+    thisObject: unknown = null,
+  ): void {
+    showBusy(key, timeoutCallBack, thisObject);
+  }
+
+  hideLoading(): void {
+    hideBusy();
+  }
+
+  setVisible(object: GameObject, visible: boolean): void {
+    object.active = visible;
+  }
+
+  getVisible(object: GameObject): boolean {
+    return object.active;
+  }
+}

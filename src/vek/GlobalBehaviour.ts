@@ -1,0 +1,60 @@
+import type { RoomData } from '../base/RoomData.ts';
+import { type Component, dontDestroyOnLoad } from '../kelo/index.ts';
+import { BaseBehaviour } from './BaseBehaviour.ts';
+import { globals } from './globals.ts';
+
+type Result = (succeeded: boolean) => void;
+
+export interface LoginLogic extends Component {
+  /** `isMd5` false: the password is the digest already. */
+  connectAndLogin(
+    account: string | null,
+    password: string | null,
+    isMd5: boolean,
+    isGuest: boolean,
+    callBack?: Result | null,
+    isShowLoading?: boolean,
+  ): void;
+  autoLogin(): void;
+}
+
+export interface ChangeServerLogic extends Component {
+  /** Moves the connection to the server of a room, or with null back to the hall. */
+  changeServer(room: RoomData | null, isMain: boolean, callBack?: Result | null): void;
+}
+
+export interface SitDownLogic extends Component {
+  sitDown(
+    table: number,
+    chair: number,
+    password?: string,
+    passwordLength?: number,
+    cellScore?: number,
+    preScore?: number,
+    callBack?: Result | null,
+  ): void;
+}
+
+/** The root of all that lives for the whole run, and the way to what a session is made of. */
+export class GlobalBehaviour extends BaseBehaviour {
+  /** The player has confirmed leaving the game: nothing holds it back any more. */
+  forceExit = false;
+  loginLogic!: LoginLogic;
+  changeServerLogic!: ChangeServerLogic;
+  sitDownLogic!: SitDownLogic;
+  /** The view of the lobby or of the table, while one runs. */
+  currentScene: BaseBehaviour | null = null;
+
+  constructor() {
+    super();
+    globals.globalBehaviour = this;
+  }
+
+  static getInstance(): GlobalBehaviour {
+    return globals.globalBehaviour;
+  }
+
+  start(): void {
+    dontDestroyOnLoad(this);
+  }
+}

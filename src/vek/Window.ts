@@ -1,0 +1,86 @@
+import { type Box, type Button, TouchEvent } from '../kelo/gui/index.ts';
+import { Application, destroy, type GameObject } from '../kelo/index.ts';
+import { BaseBehaviour } from './BaseBehaviour.ts';
+import { buildBusy } from './busy.ts';
+import { globals } from './globals.ts';
+
+/**
+ * A window over the scene. Its close button, a tap beside it and the Back key all end in `close`, which a
+ * window overrides to say what its dismissal means.
+ */
+export class Window extends BaseBehaviour {
+  /** The open windows, the top one last. One that has been closed stays for the rest of the pass. */
+  static windowLists: Window[] = [];
+
+  closeButton: Button | null = null;
+  /** Covers everything under the window, and takes the taps. */
+  maskBg: Box | null = null;
+  /** Whether a tap on the mask closes the window. */
+  autoClose = true;
+
+  protected isClosing = false;
+  private spinner: GameObject | null = null;
+
+  /** Closes every window, the oldest first. */
+  static cleanAll(): void {
+    for (const window of [...Window.windowLists]) window.dismiss();
+    Window.windowLists = [];
+  }
+
+  start(): void {
+    if (this.closeButton) this.addEvent(TouchEvent.TouchTab, this.closeButton, this.onCloseButton);
+    if (this.maskBg) this.addEvent(TouchEvent.TouchTab, this.maskBg, this.onMaskBg);
+    Window.windowLists.push(this);
+  }
+
+  onCloseButton(): void {
+    this.dismiss();
+  }
+
+  onMaskBg(): void {
+    if (this.autoClose) this.dismiss();
+  }
+
+  close(): void {
+    this.isClosing = true;
+    this.hideWindowLoading();
+    destroy(this.gameObject);
+  }
+
+  override onDestroy(): void {
+    this.leaveList();
+    super.onDestroy();
+  }
+
+  /** Back and Escape: no window lets the game end, and the top one closes. */
+  onApplicationQuit(): void {
+    if (globals.globalBehaviour.forceExit) return;
+    Application.cancelQuit();
+    if (this === Window.windowLists.findLast((window) => window.gameObject.active)) this.dismiss();
+  }
+
+  /** A spinner over the window while it waits for its data. After 10 seconds it gives up and says so. */
+  showWindowLoading(): void {
+    if (this.spinner && !this.spinner.isDestroyed) return;
+    this.spinner = buildBusy('prefab/WindowLoadingUI', this.onLoadingTimeout, this);
+  }
+
+  hideWindowLoading(): void {
+    if (this.spinner && !this.spinner.isDestroyed) destroy(this.spinner);
+    this.spinner = null;
+  }
+
+  /** `close`, unless the window is on its way out already. */
+  protected dismiss(): void {
+    if (!this.isClosing) this.close();
+  }
+
+  protected leaveList(): void {
+    const place = Window.windowLists.indexOf(this);
+    if (place >= 0) Window.windowLists.splice(place, 1);
+  }
+
+  private onLoadingTimeout(): void {
+    this.showBanner(null, globals.texts.windowLoadFailTip);
+  }
+}

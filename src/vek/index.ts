@@ -1,0 +1,10 @@
+export { BaseBehaviour } from './BaseBehaviour.ts';
+export { Event } from './Event.ts';
+export { GlobalBehaviour } from './GlobalBehaviour.ts';
+export { globals } from './globals.ts';
+export { HttpRequest } from './HttpRequest.ts';
+export { HttpUrl } from './HttpUrl.ts';
+export type { Handler } from './handler.ts';
+export { StringUtils } from './StringUtils.ts';
+export { WebSocket } from './WebSocket.ts';
+export { Window } from './Window.ts';

@@ -1,0 +1,43 @@
+import { Debug, type GameObject, instantiate, type Prefab, Resource } from '../kelo/index.ts';
+import { globals } from './globals.ts';
+import type { Handler } from './handler.ts';
+
+const BANNER = 'prefab/vek/BannerUI';
+
+/** Builds a screen once its files are there, and hands its root to `ready` before it starts. */
+export async function openScreen(key: string, ready: (root: GameObject) => void): Promise<void> {
+  const prefab = await find(key);
+  if (!prefab) return;
+  try {
+    ready(instantiate(prefab));
+  } catch (error) {
+    Debug.logError(error);
+  }
+}
+
+/** For a window that the game does not have yet, the player is asked for patience. */
+async function find(key: string): Promise<Prefab | null> {
+  try {
+    return await Resource.loadAsync(key);
+  } catch (error) {
+    Debug.logWarning(error);
+    if (key !== BANNER) openBanner(null, { message: globals.texts.functionIsDevelop });
+    return null;
+  }
+}
+
+export interface BannerData {
+  message: string;
+  /** Seconds; 0 or nothing: as long as the text takes to read. */
+  duration?: number;
+  /** A banner with this handler asks a question, with two buttons. */
+  okHandler?: Handler | null;
+  cancelHandler?: Handler | null;
+  thisObject?: unknown;
+  okButtonText?: string | null;
+  cancelButtonText?: string | null;
+}
+
+export function openBanner(key: string | null, data: BannerData): void {
+  openScreen(key || BANNER, (root) => root.sendMessage('setData', data));
+}
