@@ -1,5 +1,4 @@
 import { Container } from 'pixi.js';
-import { screen } from '../../platform/screen.ts';
 import { type Callback, CallList } from './CallList.ts';
 import { Time } from './Time.ts';
 import type { Transform } from './Transform.ts';
@@ -7,6 +6,9 @@ import type { Transform } from './Transform.ts';
 /** The one main loop, and the node that all root objects hang in. */
 export class Stage {
   readonly node = new Container({ label: 'Stage' });
+  /** What can be seen of it, in design pixels. */
+  width = 960;
+  height = 640;
   /** The objects without a parent. */
   readonly roots: Transform[] = [];
   /** Hands typed text to the focused input field; set by the text fields. */
@@ -16,23 +18,15 @@ export class Stage {
   private readonly updates = new CallList();
   private readonly laterCalls = new CallList();
 
-  get width(): number {
-    return screen.width;
-  }
-
-  get height(): number {
-    return screen.height;
-  }
-
   /** One pass. Everything that happens over time happens in here, in this order. */
-  readonly update = (): void => {
+  update(): void {
     Time.onUpdate();
     this.checkTyping?.();
     this.oneFrameCalls.drain();
     this.updates.run();
     this.laterCalls.drainPresent();
     Time.frameCount++;
-  };
+  }
 
   /** Every pass from now on; a callback that is already there moves to the end. */
   addUpdate(callback: Callback): void {
