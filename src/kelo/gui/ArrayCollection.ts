@@ -1,0 +1,81 @@
+import { Behaviour } from '../core/Behaviour.ts';
+import { Debug } from '../core/Debug.ts';
+import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
+import { CollectionEventKind } from './enums.ts';
+import { ChangeEvent } from './messages.ts';
+
+/** What changed; a refresh names neither place nor items. */
+export interface CollectionEventData<T = unknown> {
+  readonly kind: CollectionEventKind;
+  readonly location: number;
+  readonly items: readonly T[];
+}
+
+/** The items of a list. It keeps the caller's own array, and tells its object of every change. */
+// biome-ignore lint/suspicious/noExplicitAny: each screen knows what its items are
+export class ArrayCollection<T = any> extends Behaviour {
+  private _source: T[] = [];
+
+  get source(): T[] {
+    return this._source;
+  }
+  set source(items: T[] | null | undefined) {
+    this._source = items ?? [];
+    this.refresh();
+  }
+
+  get length(): number {
+    return this._source.length;
+  }
+
+  /** To be called when the array was changed from outside. */
+  refresh(): void {
+    this.tell(CollectionEventKind.REFRESH);
+  }
+
+  addItem(item: T): void {
+    this.addItemAt(item, this.length);
+  }
+
+  addItemAt(item: T, index: number): void {
+    if (index < 0 || index > this.length) {
+      Debug.logError('要添加的item的索引越界！');
+      return;
+    }
+    this._source.splice(index, 0, item);
+    this.tell(CollectionEventKind.ADD, index, [item]);
+  }
+
+  getItemAt(index: number): T | undefined {
+    return this._source[index];
+  }
+
+  getItemIndex(item: T): number {
+    return this._source.indexOf(item);
+  }
+
+  /** To be called when the item itself was changed. */
+  itemUpdated(item: T): void {
+    const index = this.getItemIndex(item);
+    if (index >= 0) this.tell(CollectionEventKind.UPDATE, index, [item]);
+  }
+
+  removeAll(): void {
+    this.tell(CollectionEventKind.REMOVE, 0, this._source.splice(0));
+  }
+
+  removeItemAt(index: number): T | undefined {
+    if (index < 0 || index >= this.length) {
+      Debug.logError('要移除的item的索引越界！');
+      return undefined;
+    }
+    const [item] = this._source.splice(index, 1);
+    this.tell(CollectionEventKind.REMOVE, index, [item]);
+    return item;
+  }
+
+  private tell(kind: CollectionEventKind, location = -1, items: readonly T[] = []): void {
+    const change: CollectionEventData<T> = { kind, location, items };
+    this.sendMessage(ChangeEvent.COLLECTION_CHANGE, change, DontRequireReceiver);
+  }
+}

@@ -1,0 +1,173 @@
+import type { Container } from 'pixi.js';
+import type { Finger } from '../../platform/touch.ts';
+import { Behaviour } from '../core/Behaviour.ts';
+import { Rect } from '../core/Rect.ts';
+import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
+import { stage } from '../core/Stage.ts';
+import { Vector2 } from '../core/Vector2.ts';
+import { Cut } from './Cut.ts';
+import { focus } from './focus.ts';
+import { FocusEvent, TouchData, TouchEvent } from './messages.ts';
+import { Touch } from './Touch.ts';
+import { type Grip, offerTouches, type Taker } from './touches.ts';
+
+/**
+ * A component that draws something and may be touched. What is changed on it shows with the next
+ * pass, all at once; `validateNow` shows it at once, for whoever needs the resulting size.
+ */
+export abstract class UIBehaviour<Node extends Container = Container> extends Behaviour implements Taker {
+  /** Takes touches. */
+  mouseEnabled = false;
+  /** A finger it takes reaches what lies beneath as well. */
+  mouseThrough = false;
+  /** Hears of a finger's way between press and release. */
+  touchMoveEnabled = true;
+
+  /** What the component draws with, from `awake` on. */
+  protected node: Node | null = null;
+
+  private _width?: number;
+  private _height?: number;
+  private _position = new Vector2();
+  private _alpha = 1;
+  private _visible = true;
+  private isQueued = false;
+
+  /** In design pixels; left unset, the component's own size. */
+  get width(): number {
+    return this._width ?? this.naturalWidth;
+  }
+  set width(value: number) {
+    this._width = value;
+    this.changed();
+  }
+
+  get height(): number {
+    return this._height ?? this.naturalHeight;
+  }
+  set height(value: number) {
+    this._height = value;
+    this.changed();
+  }
+
+  /** Where the top left corner lies, seen from the object. */
+  get position(): Vector2 {
+    return this._position;
+  }
+  set position(value: Vector2) {
+    this._position = value;
+    this.changed();
+  }
+
+  /** Opacity from 0 to 1; that of an object's first component covers the object's children too. */
+  get alpha(): number {
+    return this._alpha;
+  }
+  set alpha(value: number) {
+    this._alpha = value;
+    this.changed();
+  }
+
+  /** Shows or hides this component alone. */
+  get visible(): boolean {
+    return this._visible;
+  }
+  set visible(value: boolean) {
+    this._visible = value;
+    this.changed();
+  }
+
+  protected get naturalWidth(): number {
+    return 0;
+  }
+  protected get naturalHeight(): number {
+    return 0;
+  }
+
+  protected abstract createNode(): Node;
+
+  awake(): void {
+    this.node = this.createNode();
+    this.gameObject.uiContainer.addChild(this.node);
+    offerTouches(this.node, this);
+    this.validateNow();
+  }
+
+  /** Every setter ends here. */
+  protected changed(): void {
+    if (this.isQueued || !this.node) return;
+    this.isQueued = true;
+    stage.addOneFrameCall(this.checkValidate);
+  }
+
+  private readonly checkValidate = () => {
+    this.isQueued = false;
+    this.validateNow();
+  };
+
+  validateNow(): void {
+    if (this.node) this.validate(this.node);
+  }
+
+  /** Brings the node up to date. */
+  protected validate(node: Node): void {
+    node.visible = this._visible;
+    node.position.set(this._position.x, this._position.y);
+    if (node.alpha === this._alpha) return;
+    node.alpha = this._alpha;
+    if (this.getComponent(UIBehaviour) === this) this.gameObject.childContainer.alpha = this._alpha;
+  }
+
+  take(finger: Finger): Grip | null {
+    if (!this.hears(finger)) return null;
+    this.setFocus();
+    this.tell(TouchEvent.TouchBegin);
+    return new Touch(this, finger);
+  }
+
+  /** Whether a finger at this place touches the component. */
+  hears(finger: Finger): boolean {
+    return (
+      this.mouseEnabled &&
+      this.enabled &&
+      this._visible &&
+      !this.isDestroyed &&
+      this.gameObject.renderer.isVisible &&
+      this.transform.bounds.contains(finger) &&
+      !Cut.hides(this.transform, finger)
+    );
+  }
+
+  tell(message: string, value: unknown = new TouchData(this.gameObject)): void {
+    if (!this.isDestroyed) this.sendMessage(message, value, DontRequireReceiver);
+  }
+
+  setFocus(): void {
+    const last = focus.holder;
+    if (last === this) return;
+    focus.holder = this;
+    last?.tell(FocusEvent.FOCUS_OUT, this);
+    this.tell(FocusEvent.FOCUS_IN, last);
+  }
+
+  onGetTransformBounds(answer: { rect?: Rect }): void {
+    if (this._visible) answer.rect = this.computeBounds();
+  }
+
+  /** The component's own rectangle on the stage. */
+  computeBounds(): Rect {
+    const { globalX, globalY, scaleX, scaleY } = this.transform;
+    const x = globalX + this._position.x * scaleX;
+    const y = globalY + this._position.y * scaleY;
+    const width = this.width * scaleX;
+    const height = this.height * scaleY;
+    return new Rect(Math.min(x, x + width), Math.min(y, y + height), Math.abs(width), Math.abs(height));
+  }
+
+  onReadyDestroy(): void {
+    if (this.isQueued) stage.removeOneFrameCall(this.checkValidate);
+    if (focus.holder === this) focus.holder = null;
+    this.node?.destroy({ children: true });
+    this.node = null;
+  }
+}
