@@ -65,23 +65,23 @@ export class Transform extends Component {
     this.gameObject.renderNode.angle = value;
   }
 
-  /** The sum of x over the object and all above it. */
+  /** The sum of x over the object and all above it, with what scrolling has moved. */
   get globalX(): number {
-    let x = 0;
-    for (let at: Transform | null = this; at; at = at._parent) x += at.x;
+    let x = this.x;
+    for (let at = this._parent; at; at = at._parent) x += at.x + at.gameObject.childContainer.x;
     return x;
   }
   set globalX(value: number) {
-    this.x = value - (this._parent?.globalX ?? 0);
+    this.x += value - this.globalX;
   }
 
   get globalY(): number {
-    let y = 0;
-    for (let at: Transform | null = this; at; at = at._parent) y += at.y;
+    let y = this.y;
+    for (let at = this._parent; at; at = at._parent) y += at.y + at.gameObject.childContainer.y;
     return y;
   }
   set globalY(value: number) {
-    this.y = value - (this._parent?.globalY ?? 0);
+    this.y += value - this.globalY;
   }
 
   get childCount(): number {
@@ -115,7 +115,6 @@ export class Transform extends Component {
   get bounds(): Rect {
     let bounds = this.getCurentBounds();
     for (const child of this.findChildren([], showsChildren)) bounds = bounds.union(child.getCurentBounds());
-    this.gameObject.sendMessage('computeFinalBounds', bounds, DontRequireReceiver);
     return bounds;
   }
 
