@@ -1,20 +1,33 @@
-import { readConfig } from './platform/config.ts';
+import './prefab/registry.ts';
+import { Application, stage } from './kelo/index.ts';
+import { config, readConfig } from './platform/config.ts';
+import { openInspect } from './platform/inspect.ts';
 import { watchKeys } from './platform/keys.ts';
 import { log, watchUncaught } from './platform/log.ts';
-import { openScreen } from './platform/screen.ts';
+import { everyFrame, onScreenChange, openScreen, screen } from './platform/screen.ts';
 import { openSound } from './platform/sound.ts';
 import { watchTouches } from './platform/touch.ts';
 import { openTyping } from './platform/typing.ts';
 
-async function start() {
+async function start(): Promise<void> {
   watchUncaught();
-  const host = document.getElementById('game') as HTMLElement;
+  if (new URLSearchParams(location.search).has('inspect'))
+    openInspect(() => Application.loadedLevelName ?? '');
   const { desginWidth, desginHeight } = await readConfig();
-  await openScreen(host, { width: Number(desginWidth), height: Number(desginHeight) });
+  const host = document.getElementById('game') as HTMLElement;
+  const { root } = await openScreen(host, { width: Number(desginWidth), height: Number(desginHeight) });
   watchTouches(host);
   watchKeys();
   openTyping(document.body);
   openSound();
+
+  root.addChild(stage.node);
+  const fill = () => Object.assign(stage, { width: screen.width, height: screen.height });
+  onScreenChange(fill);
+  fill();
+  everyFrame(() => stage.update());
+  await Application.loadLevel(config.index);
+  document.getElementById('cover')?.remove();
 }
 
 start().catch(log.error);

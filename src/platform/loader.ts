@@ -1,5 +1,6 @@
 import { DOMAdapter, ImageSource, Texture } from 'pixi.js';
 import { log } from './log.ts';
+import { prepare } from './screen.ts';
 import { cutOut, readSheet } from './sheet.ts';
 
 const ROOT = 'res/resource/';
@@ -9,6 +10,7 @@ const frames = new Map<string, Texture>();
 const pictures = new Map<string, Promise<ImageSource>>();
 const files = new Map<string, Promise<void>>();
 const held = new Set<string>();
+let scales: Promise<Record<string, number>> | undefined;
 
 /**
  * Loads files side by side and tells after each how many are through. One that is missing or too slow
@@ -40,7 +42,7 @@ export function addFrame(name: string, texture: Texture): void {
 
 /** A picture from any address whose host lets other pages use it. */
 export async function fetchPicture(address: string): Promise<Texture> {
-  return new Texture({ source: await source(address, 1), label: address });
+  return new Texture({ source: await decode(address), label: address });
 }
 
 function file(path: string): Promise<void> {
@@ -60,24 +62,47 @@ function file(path: string): Promise<void> {
 
 async function loadSheet(path: string): Promise<void> {
   const sheet = readSheet(await (await get(path)).text());
-  const picture = await source(path.replace(/[^/]*$/, sheet.picture), sheet.scale);
+  const source = await picture(path.replace(/[^/]*$/, sheet.picture));
+  source.resolution = sheet.scale;
   const folder = path.replace(ROOT, '');
-  for (const [name, cut] of sheet.frames) addFrame(`${folder}/${name}`, cutOut(picture, cut, name));
+  for (const [name, cut] of sheet.frames)
+    addFrame(`${folder}/${name}`, cutOut(source, cut, `${folder}/${name}`));
 }
 
 async function loadPicture(path: string): Promise<void> {
-  addFrame(path, new Texture({ source: await source(path, 2), label: path }));
+  const [source, { [path.replace(ROOT, '')]: scale }] = await Promise.all([picture(path), imageScales()]);
+  // The picture of a sheet is in no list of images; its sheet cuts it up.
+  if (!scale) return;
+  source.resolution = scale;
+  addFrame(path, new Texture({ source, label: path }));
 }
 
-/** `scale` is how many pixels of the picture make a design pixel. */
-async function source(path: string, scale: number): Promise<ImageSource> {
-  const blob = await (await get(twin(path))).blob();
-  const resource = await createImageBitmap(blob);
-  return new ImageSource({ resource, resolution: scale, alphaMode: 'premultiply-alpha-on-upload' });
+/** Pixels per design pixel of each single image. */
+function imageScales(): Promise<Record<string, number>> {
+  scales ??= get(`${ROOT}images.json`).then((reply) => reply.json());
+  scales.catch(() => {
+    scales = undefined;
+  });
+  return scales;
 }
 
-// The game's own pictures have a smaller twin beside them.
-const twin = (path: string) => (path.startsWith(ROOT) ? path.replace(/\.\w+$/, '.webp') : path);
+function picture(path: string): Promise<ImageSource> {
+  let reading = pictures.get(path);
+  if (!reading) {
+    // The game's own pictures have a smaller twin beside them.
+    reading = decode(path.replace(/\.\w+$/, '.webp'));
+    pictures.set(path, reading);
+    reading.catch(() => pictures.delete(path));
+  }
+  return reading;
+}
+
+async function decode(address: string): Promise<ImageSource> {
+  const resource = await createImageBitmap(await (await get(address)).blob());
+  const source = new ImageSource({ resource, alphaMode: 'premultiply-alpha-on-upload' });
+  prepare(source);
+  return source;
+}
 
 async function get(path: string): Promise<Response> {
   const reply = await DOMAdapter.get().fetch(path, { signal: AbortSignal.timeout(TIME_LIMIT) });

@@ -1,4 +1,4 @@
-import { type Container, Container as Node, WebGLRenderer } from 'pixi.js';
+import { Container, type TextureSource, WebGLRenderer } from 'pixi.js';
 import 'pixi.js/filters';
 import 'pixi.js/graphics';
 import 'pixi.js/sprite-nine-slice';
@@ -11,10 +11,11 @@ const SHARPEST = 3;
 /** In design pixels, but for the window, which is in the page's own. */
 export const screen = { width: 960, height: 640, windowWidth: 960, windowHeight: 640 };
 
-const root: Container = new Node();
+/** Everything that is drawn hangs here. */
+export const root = new Container({ label: 'screen' });
 const frameCallbacks: (() => void)[] = [];
 const changeListeners = new Set<() => void>();
-let canvas: HTMLCanvasElement | undefined;
+let renderer: WebGLRenderer | undefined;
 
 export function onScreenChange(listener: () => void): () => void {
   changeListeners.add(listener);
@@ -33,64 +34,75 @@ export function shiftStage(y: number): void {
 
 /** Where a point of the page lies on the stage. */
 export function toStage(pageX: number, pageY: number): { x: number; y: number } {
-  const box = canvas?.getBoundingClientRect() ?? { left: 0, top: 0, height: screen.height };
-  const scale = box.height / screen.height;
-  return { x: (pageX - box.left) / scale, y: (pageY - box.top) / scale - root.y };
+  const { left, top, scale } = place();
+  return { x: (pageX - left) / scale, y: (pageY - top) / scale - root.y };
 }
 
-/** Where a box of the stage lies on the page. */
-export function toPage(box: { x: number; y: number; width: number; height: number }) {
-  const page = canvas?.getBoundingClientRect() ?? { left: 0, top: 0, height: screen.height };
-  const scale = page.height / screen.height;
-  return {
-    x: page.left + box.x * scale,
-    y: page.top + (box.y + root.y) * scale,
-    width: box.width * scale,
-    height: box.height * scale,
+/** Where something drawn lies on the page. */
+export function toPage({ x, y, width, height }: { x: number; y: number; width: number; height: number }) {
+  const { left, top, scale } = place();
+  return { x: left + x * scale, y: top + y * scale, width: width * scale, height: height * scale };
+}
+
+function place() {
+  const { left, top, height } = renderer?.canvas.getBoundingClientRect() ?? {
+    left: 0,
+    top: 0,
+    height: screen.height,
   };
+  return { left, top, scale: height / screen.height };
+}
+
+/** Hands a picture to the graphics card before it is needed: the first frame that shows it is not held up. */
+export function prepare(picture: TextureSource): void {
+  renderer?.texture.initSource(picture);
 }
 
 export async function openScreen(
   host: HTMLElement,
   design: { width: number; height: number },
 ): Promise<{ root: Container }> {
-  const renderer = new WebGLRenderer();
-  await renderer.init({ antialias: false, background: 0x000000, skipExtensionImports: true });
-  canvas = renderer.canvas;
-  host.append(canvas);
+  const opened = new WebGLRenderer();
+  await opened.init({ backgroundAlpha: 0, skipExtensionImports: true });
+  renderer = opened;
+  host.append(opened.canvas);
+  fill(opened, design);
+  addEventListener('resize', () => fill(opened, design));
 
-  const refit = () => {
-    screen.windowWidth = innerWidth;
-    screen.windowHeight = innerHeight;
-    const wished = (design.height * innerWidth) / innerHeight;
-    screen.width = Math.round(Math.min(WIDEST, Math.max(design.width, wished)));
-    screen.height = design.height;
-    const scale = Math.min(innerWidth / screen.width, innerHeight / screen.height);
-    renderer.resize(screen.width, screen.height, Math.min(SHARPEST, scale * devicePixelRatio));
-    renderer.canvas.style.width = `${screen.width * scale}px`;
-    renderer.canvas.style.height = `${screen.height * scale}px`;
-    for (const listener of changeListeners) listener();
-  };
-  refit();
-  addEventListener('resize', refit);
-
-  const pass = () => {
-    for (const callback of frameCallbacks) {
-      try {
-        callback();
-      } catch (error) {
-        log.error(error);
-      }
-    }
-  };
   const draw = () => {
     requestAnimationFrame(draw);
     pass();
-    renderer.render(root);
+    opened.render(root);
   };
   requestAnimationFrame(draw);
   everySecond(() => document.hidden && pass());
   return { root };
+}
+
+// The height is given, the width follows the window as far as the screens can stretch.
+function fill(renderer: WebGLRenderer, { width, height }: { width: number; height: number }): void {
+  const wished = Math.round((height * innerWidth) / innerHeight);
+  Object.assign(screen, {
+    width: Math.min(WIDEST, Math.max(width, wished)),
+    height,
+    windowWidth: innerWidth,
+    windowHeight: innerHeight,
+  });
+  const scale = Math.min(innerWidth / screen.width, innerHeight / height);
+  renderer.resize(screen.width, height, Math.min(SHARPEST, scale * devicePixelRatio));
+  renderer.canvas.style.width = `${screen.width * scale}px`;
+  renderer.canvas.style.height = `${height * scale}px`;
+  for (const listener of changeListeners) listener();
+}
+
+function pass(): void {
+  for (const callback of frameCallbacks) {
+    try {
+      callback();
+    } catch (error) {
+      log.error(error);
+    }
+  }
 }
 
 // A page's own timers nearly stop in a hidden tab; those of a worker go on.

@@ -1,0 +1,105 @@
+import { mkdirSync } from 'node:fs';
+import type { Browser, CDPSession, Page } from 'playwright-core';
+import { type ServerOptions, startServer } from '../server/main.ts';
+import type { Found, Inspect } from '../src/platform/inspect.ts';
+import { openBrowser } from '../tools/browser.ts';
+
+declare const inspect: Inspect;
+
+export interface GameOptions {
+  width?: number;
+  height?: number;
+  /** Seed, speed and faults of the practice server. */
+  server?: ServerOptions;
+}
+
+/** A phone with the game open, and the practice server that it plays against. */
+export async function openGame({ width = 960, height = 640, server: options }: GameOptions = {}) {
+  const server = await startServer({ seed: 1, log: () => {}, ...options });
+  const browser = await openBrowser();
+  const page = await openPhone(browser, { width, height });
+  await page.goto(`${server.url}?inspect`);
+  await page.waitForFunction(() => 'inspect' in globalThis);
+
+  return {
+    page,
+    server,
+    find: (names: string): Promise<Found | null> => page.evaluate((names) => inspect.find(names), names),
+    findAll: (names: string): Promise<Found[]> => page.evaluate((names) => inspect.findAll(names), names),
+    errors: (): Promise<readonly string[]> => page.evaluate(() => inspect.errors()),
+    scene: (): Promise<string> => page.evaluate(() => inspect.scene()),
+    waitFor: (names: string) => standing(page, names),
+
+    /** Touches the middle of an object as soon as it is to be seen and stands still. */
+    async tap(names: string): Promise<void> {
+      const { x, y, width, height } = await standing(page, names);
+      await page.touchscreen.tap(x + width / 2, y + height / 2);
+    },
+
+    async waitUntilGone(names: string): Promise<void> {
+      await page.waitForFunction((names) => !inspect.find(names)?.visible, names);
+    },
+
+    async waitForScene(name: string): Promise<void> {
+      await page.waitForFunction((name) => inspect.scene() === name, name);
+    },
+
+    /** Writes what is on the screen to `looks/`. */
+    async picture(name: string): Promise<string> {
+      mkdirSync('looks', { recursive: true });
+      const path = `looks/${name}.png`;
+      await page.screenshot({ path });
+      return path;
+    },
+
+    async close(): Promise<void> {
+      await browser.close();
+      await server.close();
+    },
+  };
+}
+
+export type Game = Awaited<ReturnType<typeof openGame>>;
+
+export async function openPhone(
+  browser: Browser,
+  viewport: { width: number; height: number },
+): Promise<Page> {
+  const context = await browser.newContext({ viewport, hasTouch: true, locale: 'zh-CN' });
+  context.setDefaultTimeout(20_000);
+  return context.newPage();
+}
+
+/** Several fingers at once: each call lists all that are on the glass, an "end" those that stay. */
+export async function fingers(page: Page) {
+  const phone: CDPSession = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel') => {
+    return (...touchPoints: { id: number; x: number; y: number }[]) =>
+      phone.send('Input.dispatchTouchEvent', { type, touchPoints });
+  };
+  return {
+    down: send('touchStart'),
+    move: send('touchMove'),
+    up: send('touchEnd'),
+    cancel: send('touchCancel'),
+  };
+}
+
+async function standing(page: Page, names: string): Promise<Found> {
+  const search = (names: string) => {
+    const memory = globalThis as { lastBox?: string };
+    const found = inspect.find(names);
+    const box = JSON.stringify(found);
+    const still = box === memory.lastBox;
+    memory.lastBox = box;
+    return still && found?.visible ? found : null;
+  };
+  try {
+    const found = await page.waitForFunction(search, names);
+    return (await found.jsonValue()) as Found;
+  } catch (cause) {
+    const errors = await page.evaluate(() => inspect.errors());
+    const scene = await page.evaluate(() => inspect.scene());
+    throw new Error(`"${names}" is not to be seen in ${scene}. ${errors.join('\n')}`, { cause });
+  }
+}

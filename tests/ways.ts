@@ -1,0 +1,6 @@
+import type { Game } from './game.ts';
+
+/** How a player gets to each screen. `npm run look -- <screen>` goes there and writes its picture. */
+export const ways: Record<string, (game: Game) => Promise<unknown>> = {
+  start: (game) => game.waitForScene('LoadSceneUI'),
+};
