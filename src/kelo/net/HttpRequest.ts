@@ -15,7 +15,6 @@ export const RequestMethod = { Get: 0, Post: 1 } as const;
 export type RequestMethod = (typeof RequestMethod)[keyof typeof RequestMethod];
 
 const OPENED = 1;
-const DONE = 4;
 
 type Value = string | number | boolean;
 
@@ -31,7 +30,7 @@ export class HttpRequest extends Behaviour {
     this.abort();
     const isGet = method === RequestMethod.Get;
     const form = encode(data);
-    const mine = request(
+    this.current = request(
       {
         method: isGet ? 'GET' : 'POST',
         url: isGet ? `${this.url}?${form}` : this.url,
@@ -40,24 +39,22 @@ export class HttpRequest extends Behaviour {
       },
       {
         change: (state) => {
-          if (state < DONE) this.onHttpStatusChange(state, 0, '');
+          if (state === OPENED) this.tell(HttpEvent.Open);
         },
         done: (status, text) => {
-          // Before anyone hears of it: who does may send the next request.
-          if (this.current === mine) this.current = null;
-          this.onHttpStatusChange(DONE, status, text);
+          // Forgotten before anyone hears of it: who does may send the next request.
+          this.current = null;
+          this.onReply(status, text);
         },
       },
     );
-    this.current = mine;
   }
 
-  /** Every step of the request, for subclasses to follow; status 0 at its end means: no connection. */
-  onHttpStatusChange(state: number, status: number, text: string): void {
-    if (state === OPENED) this.tell(HttpEvent.Open);
-    if (state !== DONE) return;
-    if (status === 200) this.tell(HttpEvent.Data, JSON.parse(text));
-    else this.tell(HttpEvent.Error, text);
+  /** The end of a request that was not dropped; status 0 means that there was no connection. */
+  protected onReply(status: number, text: string): void {
+    const data = status === 200 ? parse(text) : undefined;
+    if (data === undefined) this.tell(HttpEvent.Error, text);
+    else this.tell(HttpEvent.Data, data);
   }
 
   /** Drops the request under way; nothing more is heard of it. */
@@ -72,6 +69,14 @@ export class HttpRequest extends Behaviour {
 
   private tell(message: string, value?: unknown): void {
     this.sendMessage(message, value, DontRequireReceiver);
+  }
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
   }
 }
 

@@ -1,0 +1,24 @@
+import { shiftStage } from '../../platform/screen.ts';
+import { typing } from '../../platform/typing.ts';
+import { focus } from '../gui/focus.ts';
+import { Debug } from './Debug.ts';
+import { stage } from './Stage.ts';
+
+/** Keeps the focused input field above the soft keyboard. */
+export const IME = {
+  onShow(keyboardHeight: number): void {
+    if (!focus.holder) {
+      Debug.logWarning('输入框没有焦点，但是输入法打开了！');
+      return;
+    }
+    const { globalY, bounds } = focus.holder.transform;
+    const below = stage.height - globalY - bounds.height;
+    shiftStage(Math.min(0, below - keyboardHeight));
+  },
+
+  onHide(): void {
+    shiftStage(0);
+  },
+};
+
+typing.onKeyboard((height) => (height > 0 ? IME.onShow(height) : IME.onHide()));
