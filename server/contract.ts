@@ -21,6 +21,9 @@ export interface Account {
   vipLevel: number;
   wins: number;
   losses: number;
+  /** Most coins won in one hand, and the best five cards held at a showdown, as card bytes. */
+  bestWin?: number;
+  bestHand?: number[];
 }
 
 /** Whoever can sit at a table: a connected player or a computer player. */

@@ -1,8 +1,34 @@
 /** What the practice server offers. Figures and texts may be changed freely; pictures lie in `res/remote/`. */
 import type { RoomConfig } from '../contract.ts';
 
-/** What a new account starts with. */
+/** So much of some goods. Coins, diamonds and tickets are goods too; time is counted in seconds. */
+export type Reward = [goods: number, amount: number];
+
+const COINS = 20;
+const DIAMONDS = 21;
+const TICKETS = 23;
+const HORN = 224;
+const RENAME_CARD = 226;
+const VIP = 350;
+const MONTH = 30 * 86_400;
+
+/** What a new account starts with, and what waits in its mailbox. */
 export const WELCOME = { coins: 50_000, diamonds: 20, tickets: 0 };
+export const WELCOME_MAIL = {
+  text: '欢迎来到德州扑克！送您一份见面礼，祝您玩得开心。',
+  reward: [COINS, 8_000] as Reward,
+};
+
+/** Relief money, for whoever has less than `below`. */
+export const RELIEF = { below: 1_000, amount: 2_000, timesADay: 3 };
+/** By VIP level, from 0. */
+export const VIP_GIFTS = [0, 2_000, 8_000, 20_000, 45_000];
+export const PHONE_REWARD: Reward = [COINS, 10_000];
+export const TUTORIAL_REWARD: Reward = [COINS, 5_000];
+/** What friends can give each other: each friend once a day, and so many friends. */
+export const FRIEND_GIFT = { amount: 500, friendsADay: 10 };
+
+export const NOTICES = ['这里是练习服务器：充值不花钱，电脑玩家随时奉陪。', '适度娱乐，理性游戏。'];
 
 const room = (
   id: number,
@@ -44,85 +70,293 @@ export const ROOMS: RoomConfig[] = [
 
 export type Currency = 'coins' | 'diamonds' | 'yuan';
 
-/** What the shop sells. */
 export interface Goods {
   id: number;
   name: string;
   about: string;
   picture: string;
-  kind: 'coins' | 'vip' | 'treasure';
+  /** Where the shop lists it; `hidden` goods only lend their name and picture to rewards. */
+  shelf: 'coins' | 'vip' | 'props' | 'hidden';
   price: number;
   currency: Currency;
-  /** Coins of a coin pack, else the number of pieces or days. */
-  count: number;
-  /** The prop that the buyer then owns. */
-  prop?: number;
+  /** What the buyer gets. */
+  gives: Reward;
 }
 
-const coins = (id: number, price: number, count: number, step: number): Goods => ({
+const currency = (id: number, name: string, picture: string): Goods => ({
   id,
-  name: `${count / 10_000}万游戏币`,
-  about: '游戏币可用于牌桌带入和购买道具',
-  picture: `shop/coins${step}.png`,
-  kind: 'coins',
-  price,
+  name,
+  about: '',
+  picture,
+  shelf: 'hidden',
+  price: 0,
   currency: 'yuan',
-  count,
+  gives: [id, 1],
 });
 
-const vip = (level: number, name: string, price: number): Goods => ({
-  id: 349 + level,
-  name,
-  about: `每天领取礼包，有效期30天`,
-  picture: `shop/vip${level}.png`,
-  kind: 'vip',
+const coinPack = (id: number, price: number, amount: number, picture: string): Goods => ({
+  id,
+  name: `${amount / 10_000}万游戏币`,
+  about: '用于牌桌带入和购买道具',
+  picture,
+  shelf: 'coins',
   price,
   currency: 'yuan',
-  count: 30,
-  prop: 1 + level,
+  gives: [COINS, amount],
+});
+
+const vipCard = (level: number, name: string, price: number): Goods => ({
+  id: VIP + level - 1,
+  name,
+  about: `30天内每天领取${VIP_GIFTS[level]}游戏币`,
+  picture: `shop/vip${level}.png`,
+  shelf: 'vip',
+  price,
+  currency: 'yuan',
+  gives: [VIP + level - 1, MONTH],
+});
+
+const prop = (id: number, name: string, about: string, price: number, picture: string): Goods => ({
+  id,
+  name,
+  about,
+  picture,
+  shelf: 'props',
+  price,
+  currency: 'coins',
+  gives: [id, 1],
 });
 
 export const GOODS: Goods[] = [
-  coins(7001, 6, 60_000, 1),
-  coins(7002, 12, 130_000, 2),
-  coins(7003, 30, 350_000, 3),
-  coins(7004, 68, 850_000, 4),
-  coins(7005, 128, 1_700_000, 5),
-  coins(7006, 328, 4_600_000, 6),
-  vip(1, '普通VIP', 10),
-  vip(2, '白银VIP', 30),
-  vip(3, '黄金VIP', 60),
-  vip(4, '钻石VIP', 100),
+  currency(COINS, '游戏币', 'shop/coins1.png'),
+  currency(DIAMONDS, '钻石', 'shop/diamonds1.png'),
+  currency(TICKETS, '奖券', 'shop/ticket.png'),
+  coinPack(7001, 6, 60_000, 'shop/coins1.png'),
+  coinPack(7002, 12, 130_000, 'shop/coins2.png'),
+  coinPack(7003, 30, 350_000, 'shop/coins3.png'),
+  coinPack(7004, 68, 850_000, 'shop/coins4.png'),
+  coinPack(7005, 128, 1_700_000, 'shop/coins5.png'),
+  coinPack(7006, 328, 4_600_000, 'shop/coins6.png'),
+  vipCard(1, '普通VIP', 10),
+  vipCard(2, '白银VIP', 30),
+  vipCard(3, '黄金VIP', 60),
+  vipCard(4, '钻石VIP', 100),
+  prop(RENAME_CARD, '改名卡', '修改一次昵称', 5_000, 'shop/rename.png'),
+  prop(HORN, '喇叭', '向所有在线玩家喊话一次', 2_000, 'shop/horn.png'),
+];
+
+/** What tickets buy. Kind 1 is phone credit, 12 coins; anything else goes to a postal address. */
+export const EXCHANGE = [
+  { id: 1, name: '10元话费', kind: 1, price: 1_000 },
+  { id: 2, name: '30元话费', kind: 1, price: 2_900 },
+  { id: 3, name: '50元话费', kind: 1, price: 4_800 },
+  { id: 4, name: '100元话费', kind: 1, price: 9_500 },
+  { id: 5, name: '耳机', kind: 2, price: 12_000 },
+  { id: 6, name: '充电宝', kind: 2, price: 15_000 },
+  { id: 7, name: '手机', kind: 2, price: 200_000 },
+  { id: 8, name: '礼品篮', kind: 2, price: 20_000 },
+];
+
+/** What a task counts; a task that counts nothing is settled elsewhere, as binding a phone is. */
+export type Measure = 'logins' | 'hands' | 'wins' | 'spins' | 'signIns' | 'purchases' | 'friends';
+
+export interface Task {
+  id: number;
+  /** The lists that show it: 0 global, 1 daily, 3 activities, 4 free gifts, 6 first purchase, 15 daily must-do, 60 sign-in. */
+  lists: number[];
+  title: string;
+  about: string;
+  counts?: Measure;
+  goal: number;
+  reward: Reward[];
+  /** How often the reward can be had. */
+  per: 'day' | 'month' | 'life';
+  /** Where its button leads: 13 cash rooms, 16 shop, 24 friends, 63 relief money, 64 phone, 85 wheel. */
+  leadsTo?: number;
+  picture?: string;
+}
+
+/** Ids that the client knows by heart. */
+export const TUTORIAL = 4000;
+export const RELIEF_TASK = 5099;
+export const PHONE_TASK = 5100;
+export const FIRST_PURCHASE = 20480;
+export const SIGN_IN = 22000;
+
+const daily = (
+  id: number,
+  list: 1 | 15,
+  about: string,
+  counts: Measure,
+  goal: number,
+  reward: Reward,
+): Task => ({
+  id,
+  lists: [list],
+  title: `${reward[1]}${reward[0] === TICKETS ? '奖券' : '游戏币'}`,
+  about,
+  counts,
+  goal,
+  reward: [reward],
+  per: 'day',
+  leadsTo: counts === 'spins' ? 85 : 13,
+});
+
+const signIns = (id: number, goal: number, reward: Reward[], about: string): Task => ({
+  id,
+  lists: [60],
+  title: `累计签到${goal}天`,
+  about,
+  counts: 'signIns',
+  goal,
+  reward,
+  per: 'month',
+});
+
+export const TASKS: Task[] = [
+  { id: TUTORIAL, lists: [0], title: '新手教学', about: '', goal: 1, reward: [TUTORIAL_REWARD], per: 'life' },
+  { id: SIGN_IN, lists: [0], title: '每日签到', about: '', goal: 1, reward: [], per: 'day' },
   {
-    id: 226,
-    name: '改名卡',
-    about: '修改一次昵称',
-    picture: 'shop/rename.png',
-    kind: 'treasure',
-    price: 5_000,
-    currency: 'coins',
-    count: 1,
-    prop: 226,
+    id: FIRST_PURCHASE,
+    lists: [0, 6],
+    title: '首充礼包',
+    about: '首次充值后领取',
+    counts: 'purchases',
+    goal: 1,
+    reward: [
+      [COINS, 60_000],
+      [HORN, 2],
+      [VIP, 7 * 86_400],
+    ],
+    per: 'life',
+  },
+  daily(1001, 1, '在现金桌玩5局', 'hands', 5, [COINS, 1_000]),
+  daily(1002, 1, '在现金桌玩20局', 'hands', 20, [COINS, 4_000]),
+  daily(1003, 1, '在现金桌赢3局', 'wins', 3, [COINS, 2_000]),
+  daily(1004, 1, '在现金桌赢10局', 'wins', 10, [TICKETS, 50]),
+  daily(1501, 15, '登录游戏', 'logins', 1, [COINS, 500]),
+  daily(1502, 15, '转动一次幸运转盘', 'spins', 1, [COINS, 500]),
+  {
+    id: 1,
+    lists: [3],
+    title: '签到有好礼9527',
+    about: '每天免费转动一次幸运转盘，累计签到还能打开宝箱。',
+    goal: 0,
+    reward: [],
+    per: 'life',
+    leadsTo: 85,
+    picture: 'icon1.png',
   },
   {
-    id: 224,
-    name: '喇叭',
-    about: '向所有在线玩家喊话一次',
-    picture: 'shop/horn.png',
-    kind: 'treasure',
-    price: 2_000,
-    currency: 'coins',
-    count: 1,
-    prop: 224,
+    id: 2,
+    lists: [3],
+    title: '首充大礼包',
+    about: '首次充值任意金额，即可领取游戏币、喇叭和VIP体验。',
+    goal: 0,
+    reward: [],
+    per: 'life',
+    leadsTo: 16,
+    picture: 'icon2.png',
   },
   {
-    id: 20480,
-    name: '首充礼包',
-    about: '首次充值后即可领取',
-    picture: 'shop/gift.png',
-    kind: 'treasure',
-    price: 6,
-    currency: 'yuan',
-    count: 1,
+    id: RELIEF_TASK,
+    lists: [4],
+    title: '救济金',
+    about: `游戏币少于${RELIEF.below}时可领取${RELIEF.amount}游戏币，每天${RELIEF.timesADay}次`,
+    goal: RELIEF.below,
+    reward: [[COINS, RELIEF.amount]],
+    per: 'day',
+    leadsTo: 63,
+    picture: 'icon_jiujijin.png',
   },
+  {
+    id: PHONE_TASK,
+    lists: [4],
+    title: '绑定手机',
+    about: `绑定手机号码，账号更安全，再送${PHONE_REWARD[1]}游戏币`,
+    goal: 1,
+    reward: [PHONE_REWARD],
+    per: 'life',
+    leadsTo: 64,
+    picture: 'icon_shouji.png',
+  },
+  {
+    id: 5101,
+    lists: [4],
+    title: '结交好友',
+    about: '拥有一位好友',
+    counts: 'friends',
+    goal: 1,
+    reward: [[COINS, 3_000]],
+    per: 'life',
+    leadsTo: 24,
+    picture: 'icon_haoyou.png',
+  },
+  signIns(22011, 3, [[COINS, 3_000]], '3000游戏币'),
+  signIns(22012, 7, [[COINS, 8_000]], '8000游戏币'),
+  signIns(
+    22013,
+    15,
+    [
+      [COINS, 20_000],
+      [HORN, 1],
+    ],
+    '2万游戏币\n喇叭',
+  ),
+  signIns(
+    22014,
+    25,
+    [
+      [COINS, 50_000],
+      [TICKETS, 200],
+    ],
+    '5万游戏币\n200奖券',
+  ),
+];
+
+export interface Wheel {
+  id: number;
+  cost: number;
+  /** Ten prizes in the order of the slots, and how many of a hundred spins stop at each. */
+  prizes: [reward: Reward, chance: number][];
+}
+
+const paidWheel = (id: number, cost: number): Wheel => ({
+  id,
+  cost,
+  prizes: [
+    [[COINS, cost * 0.5], 22],
+    [[COINS, cost], 18],
+    [[TICKETS, cost / 500], 10],
+    [[COINS, cost * 0.3], 18],
+    [[COINS, cost * 2], 6],
+    [[HORN, 1], 8],
+    [[COINS, cost * 0.8], 12],
+    [[COINS, cost * 5], 1],
+    [[DIAMONDS, cost / 1_000], 4],
+    [[RENAME_CARD, 1], 1],
+  ],
+});
+
+/** The first is the free one, whose daily spin is the day's sign-in. */
+export const WHEELS: Wheel[] = [
+  {
+    id: SIGN_IN,
+    cost: 0,
+    prizes: [
+      [[COINS, 500], 24],
+      [[COINS, 1_000], 20],
+      [[DIAMONDS, 1], 10],
+      [[COINS, 800], 18],
+      [[COINS, 5_000], 4],
+      [[TICKETS, 10], 8],
+      [[COINS, 1_500], 10],
+      [[HORN, 1], 3],
+      [[COINS, 20_000], 1],
+      [[TICKETS, 50], 2],
+    ],
+  },
+  paidWheel(22001, 10_000),
+  paidWheel(22002, 50_000),
+  paidWheel(22003, 200_000),
 ];

@@ -20,6 +20,10 @@ export class Fields {
   text(name: string, longest = 64): string {
     const value = this.has(name) ? this.#values[name] : undefined;
     if (typeof value === 'number') return String(value);
-    return typeof value === 'string' ? value.trim().slice(0, longest) : '';
+    return typeof value === 'string' ? value.slice(0, longest) : '';
+  }
+
+  flag(name: string): boolean {
+    return this.has(name) && [true, 1, 'true', '1'].includes(this.#values[name] as string);
   }
 }

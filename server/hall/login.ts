@@ -1,8 +1,9 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Connection } from '../net/connection.ts';
-import type { Member, Refusal } from './accounts.ts';
+import type { Refusal } from './accounts.ts';
 import type { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
+import { dateOf, type Member, signInDays, timeText, today } from './member.ts';
 import type { Player } from './player.ts';
 import { ownedProps } from './props.ts';
 import { NO_CHAIR, playerRecord } from './record.ts';
@@ -50,12 +51,9 @@ export function greet(player: Player, hall: Hall): void {
   const place = player.room?.room.placeOf(player);
   if (!place) hall.leaveRoom(player);
 
-  const today = new Date(hall.world.now()).toDateString();
-  const firstToday = account.lastDay !== today;
-  if (firstToday) {
-    account.lastDay = today;
-    account.days += 1;
-  }
+  const now = hall.world.now();
+  const firstToday = account.today.date !== dateOf(now);
+  today(account, now);
   player.send(CMD.GET_LOGINSUCESS, {
     ...playerRecord(account, {
       table: place?.table ?? NO_CHAIR,
@@ -65,16 +63,11 @@ export function greet(player: Player, hall: Hall): void {
     accounts: account.name,
     pass: account.digest,
     isDayGet: firstToday ? 1 : 0,
-    dwDayCount: account.days,
-    szRegTime: dateText(account.registeredAt),
+    dwDayCount: signInDays(account, now),
+    szRegTime: timeText(account.registeredAt),
   });
-  player.send(CMD.GET_TOOL_UPDATA, ownedProps(account, hall.world.now()));
+  player.send(CMD.GET_TOOL_UPDATA, ownedProps(account, now));
   player.send(CMD.GET_LASTSERVERID, { ServerID: player.room?.config.id ?? 0 });
   player.send(CMD.GET_ROOMDATA, hall.rooms.list());
   player.send(CMD.GET_ROOMDATA_COMPLETE, {});
-}
-
-/** As in 2016-12-20 09:05:03, in local time. */
-function dateText(moment: number): string {
-  return new Date(moment).toLocaleString('sv-SE');
 }

@@ -1,7 +1,12 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { RoomConfig } from '../contract.ts';
+import { balance } from './record.ts';
 import type { Services } from './services.ts';
 
 const HALL = 0;
+
+/** What a good player takes from a room in an hour: ten big blinds. */
+const earnings = ({ smallBlind }: RoomConfig) => smallBlind * 20;
 
 /** One socket serves the hall and every room; these commands say whom the player is talking to. */
 export const moving: Services = {
@@ -32,5 +37,18 @@ export const moving: Services = {
     player.inRoom = true;
     player.send(CMD.GET_ENTERGAME_COMPLETE, {});
     room.room.enter(player);
+  },
+
+  /** Which room would suit the player better, as a list of four numbers; the first is not used. */
+  [CMD.SEND_GET_CHANGE_ROOM_INFO](player, _, hall) {
+    const better = hall.rooms.fitting(balance(player.account));
+    const here = player.room ?? better;
+    if (!here || !better) return player.send(CMD.GET_CHANGE_ROOM_INFO, []);
+    player.send(CMD.GET_CHANGE_ROOM_INFO, [
+      0,
+      earnings(here.config),
+      better.config.id,
+      earnings(better.config),
+    ]);
   },
 };

@@ -1,6 +1,6 @@
 import type { Guest } from '../contract.ts';
 import type { Connection } from '../net/connection.ts';
-import type { Member } from './accounts.ts';
+import type { Member } from './member.ts';
 import type { OpenRoom } from './rooms.ts';
 
 /** Somebody who has logged in since the server started. It outlives the connection, so a chair can wait. */

@@ -1,12 +1,17 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { GOODS } from '../data/catalogue.ts';
-import { deliver, isVipCard, propList, shopList } from './props.ts';
+import { sendMail } from './member.ts';
+import { give, isVipCard, propList, shopList, take } from './props.ts';
 import type { Services } from './services.ts';
 
 const DONE = 1;
 const FAILED = 3;
 const TOO_POOR = 5;
 const MOST_AT_ONCE = 999;
+const HORN = 224;
+const LONGEST_SHOUT = 100;
+/** Kind of the system message that carries a player's shout. */
+const SHOUT = 8;
 
 export const shop: Services = {
   [CMD.SEND_SHOP_PROPLIST](player) {
@@ -18,19 +23,34 @@ export const shop: Services = {
   },
 
   [CMD.SEND_BUY_GOODS](player, sent, hall) {
+    const { account } = player;
     const goods = GOODS.find(({ id }) => id === sent.int('CateID'));
     const count = sent.int('dwCount');
-    const receiver = hall.accounts.get(sent.int('RcvUserID', player.account.userID));
+    const receiver = hall.accounts.get(sent.int('RcvUserID') || account.userID);
     const answer = (code: number) => player.send(CMD.GET_BUY_RESULT, { code, CateID: sent.int('CateID') });
 
-    if (!goods || !receiver || goods.currency === 'yuan' || count < 1 || count > MOST_AT_ONCE) {
-      return answer(FAILED);
-    }
-    if (receiver !== player.account && goods.prop && isVipCard(goods.prop)) return answer(FAILED);
+    if (!goods || goods.currency === 'yuan' || !receiver) return answer(FAILED);
+    if (count < 1 || count > MOST_AT_ONCE) return answer(FAILED);
+    if (receiver !== account && isVipCard(goods.id)) return answer(FAILED);
     const price = goods.price * count;
-    if (player.account[goods.currency] < price) return answer(TOO_POOR);
-    player.account[goods.currency] -= price;
-    deliver(receiver, goods, count, hall.world.now());
+    if (account[goods.currency] < price) return answer(TOO_POOR);
+
+    account[goods.currency] -= price;
+    const [thing, amount] = goods.gives;
+    const now = hall.world.now();
+    if (receiver === account) give(account, [thing, amount * count], now);
+    else sendMail(receiver, account.nickName, `送您${goods.name}`, [thing, amount * count], now);
     answer(DONE);
+  },
+
+  /** Only the horn is used up by using it; the text comes as "nickname:shout". */
+  [CMD.SEND_USE_MYPROP](player, sent, hall) {
+    const text = sent.text('context', 200);
+    const shout = text.slice(text.indexOf(':') + 1, LONGEST_SHOUT).trim();
+    const done = sent.int('PropID') === HORN && shout !== '' && take(player.account, HORN);
+    player.send(CMD.GET_USE_MYPROP, { code: done ? DONE : FAILED });
+    if (!done) return;
+    const szContent = `${player.account.nickName}:${shout}`;
+    for (const other of hall.everyone()) other.send(CMD.GET_SYSMESSAGE, { wMessageType: SHOUT, szContent });
   },
 };

@@ -1,18 +1,131 @@
+import { NOTICES, PHONE_REWARD, PHONE_TASK } from '../data/catalogue.ts';
 import type { WebApi } from '../net/site.ts';
 import { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
+import { timeText } from './member.ts';
+import { Payments } from './payments.ts';
+import { isPhone, type PinResult, Pins } from './pins.ts';
+import { give } from './props.ts';
+import { settle } from './tasks.ts';
 
-const OK = { ErrorCode: 0 };
+/** The client has a text for each code, "httpError_" and the number. */
+const code = (ErrorCode: number) => ({ ErrorCode });
+const OK = code(0);
+const FAILED = code(1);
+const NO_SESSION = code(10);
+const NO_PHONE_NUMBER = code(20);
+const CODE_TOO_OFTEN = code(21);
+const PINS: Record<PinResult, object> = { right: OK, wrong: code(23), expired: code(24) };
+const PHONE_TAKEN = code(30);
+const PHONE_UNKNOWN = code(31);
+const BINDING_FAILED = code(32);
+const ORDER_FAILED = code(70);
 
-type Call = (sent: Fields, hall: Hall) => object;
+const FOR_RECOVERY = 1;
+const MOST_QUESTIONS = 50;
 
-const calls: Record<string, Call> = {
-  getversioninfo: () => ({ ...OK, Data: { isShouldUpdata: false, msg: '', newUrl: '' } }),
-  getmatchroomlist: () => ({ ...OK, Data: [] }),
-  getbindstatus: () => ({ ...OK, Data: '' }),
-};
+export function webApi(hall: Hall): WebApi {
+  const pins = new Pins(hall.world, hall.log);
+  const payments = new Payments(hall);
 
-export const webApi =
-  (hall: Hall): WebApi =>
-  (path, query) =>
-    Object.hasOwn(calls, path) ? calls[path]!(new Fields(Object.fromEntries(query)), hall) : null;
+  const calls: Record<string, (sent: Fields) => object> = {
+    getversioninfo: () => ({ ...OK, Data: { isShouldUpdata: false, msg: '', newUrl: '' } }),
+
+    /** No other platform vouches for anybody here. */
+    thirdpartylogin: () => FAILED,
+
+    requestmobilepin(sent) {
+      const phone = sent.text('mobile');
+      if (!isPhone(phone)) return NO_PHONE_NUMBER;
+      const taken = hall.accounts.named(phone) !== undefined;
+      const forRecovery = sent.int('pinType') === FOR_RECOVERY;
+      if (forRecovery && !taken) return PHONE_UNKNOWN;
+      if (!forRecovery && taken) return PHONE_TAKEN;
+      return pins.send(phone) ? OK : CODE_TOO_OFTEN;
+    },
+
+    mobileregister(sent) {
+      const phone = sent.text('mobile');
+      if (hall.accounts.named(phone)) return PHONE_TAKEN;
+      const result = pins.check(phone, sent.text('pin'));
+      if (result !== 'right') return PINS[result];
+      const member = hall.accounts.register(phone, sent.text('password'), '');
+      if (!member) return FAILED;
+      member.phone = phone;
+      return { ...OK, UserID: member.userID };
+    },
+
+    findpasswordbymobile(sent) {
+      const phone = sent.text('mobile');
+      const member = hall.accounts.named(phone);
+      if (!member) return PHONE_UNKNOWN;
+      const result = pins.check(phone, sent.text('pin'));
+      if (result !== 'right') return PINS[result];
+      return hall.accounts.changePassword(member, sent.text('password')) ? OK : FAILED;
+    },
+
+    mobileupgrade(sent) {
+      const account = hall.session(sent.text('sessionID'))?.account;
+      if (!account) return NO_SESSION;
+      const phone = sent.text('mobile');
+      if (hall.accounts.named(phone)) return PHONE_TAKEN;
+      const result = pins.check(phone, sent.text('pin'));
+      if (result !== 'right') return PINS[result];
+      if (!hall.accounts.bind(account, phone, sent.text('password'))) return BINDING_FAILED;
+      const now = hall.world.now();
+      if (settle(PHONE_TASK, account, now)) give(account, PHONE_REWARD, now);
+      return OK;
+    },
+
+    getbindstatus(sent) {
+      const player = hall.session(sent.text('sessionID'));
+      return player ? { ...OK, Data: `${player.account.phone}|` } : NO_SESSION;
+    },
+
+    createorder(sent) {
+      const player = hall.session(sent.text('sessionID'));
+      if (!player) return NO_SESSION;
+      const PayWay = sent.int('payWay');
+      const PropID = sent.int('propID');
+      const OrderID = payments.order(player, PropID, sent.int('targetUserID'), PayWay);
+      return OrderID ? { ...OK, OrderID, PropID, PayWay, PayCode: '', NotifyUrl: '' } : ORDER_FAILED;
+    },
+
+    dealweixinorder: (sent) => (hall.session(sent.text('sessionID')) ? { ...OK, Data: '{}' } : NO_SESSION),
+
+    shengfutong(sent) {
+      const paid = /^\d+$/.test(sent.text('cardNum')) && payments.pay(sent.text('orderId'));
+      return paid ? { ...OK, ErrorStr: '' } : { ...FAILED, ErrorStr: '充值卡号或密码错误' };
+    },
+
+    getsystemnotice: () => ({ ...OK, Data: [NOTICES.map((value) => ({ type: 'txt', value }))] }),
+
+    getfeedback(sent) {
+      const player = hall.session(sent.text('sessionID'));
+      if (!player) return NO_SESSION;
+      const entries = player.account.questions.map(({ text, at }) => ({
+        reqTime: timeText(at).replaceAll('-', '/'),
+        c: text,
+        re: '',
+      }));
+      return { ...OK, Data: entries.reverse() };
+    },
+
+    submitfeedback(sent) {
+      const player = hall.session(sent.text('sessionID'));
+      if (!player) return NO_SESSION;
+      const { questions } = player.account;
+      questions.push({ text: sent.text('content', 1_000), at: hall.world.now() });
+      if (questions.length > MOST_QUESTIONS) questions.shift();
+      return OK;
+    },
+
+    getmatchroomlist: () => ({ ...OK, Data: [] }),
+    getmatchblinds: () => ({ ...OK, Data: [] }),
+  };
+
+  return (path, query) => {
+    const call = Object.hasOwn(calls, path) ? calls[path] : undefined;
+    return call ? call(new Fields(Object.fromEntries(query))) : null;
+  };
+}

@@ -1,0 +1,133 @@
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { FRIEND_GIFT } from '../data/catalogue.ts';
+import { columns } from './columns.ts';
+import type { Hall } from './hall.ts';
+import { type Member, sendMail, today } from './member.ts';
+import { NO_CHAIR } from './record.ts';
+import type { Services } from './services.ts';
+
+const DONE = 1;
+const FRIENDS_ALREADY = 1020;
+const ASKED_ALREADY = 1021;
+const NO_SUCH_REQUEST = 1022;
+const GIVEN_TODAY = 1023;
+const GIVEN_TOO_MUCH = 1024;
+const NOT_A_FRIEND = 1030;
+const MOST_FOUND = 20;
+
+/** What one player may see of another in a list. */
+function entry(member: Member, hall: Hall) {
+  const player = hall.online(member.userID);
+  return {
+    NickName: member.nickName,
+    Gender: member.gender,
+    FaceID: member.faceID,
+    Online: player ? 1 : 0,
+    ServerID: player?.room?.config.id ?? 0,
+    TableID: player?.room?.room.placeOf(player)?.table ?? NO_CHAIR,
+  };
+}
+
+const known = (ids: Iterable<number>, hall: Hall) =>
+  [...ids].map((id) => hall.accounts.get(id)).filter((member) => member !== undefined);
+
+export const friends: Services = {
+  [CMD.SEND_FRIEND_LIST](player, _, hall) {
+    const { givenTo } = today(player.account, hall.world.now());
+    const rows = known(player.account.friends, hall).map((friend) => ({
+      FriendID: friend.userID,
+      ...entry(friend, hall),
+      Donated: givenTo.has(friend.userID) ? 1 : 0,
+    }));
+    player.send(CMD.GET_FRIEND_LIST, columns(rows));
+  },
+
+  [CMD.SEND__SEARCH_PLAYER](player, sent, hall) {
+    const wanted = sent.text('szSearch');
+    const found = [hall.accounts.get(sent.int('szSearch')), hall.accounts.called(wanted)]
+      .filter((member) => member !== undefined)
+      .slice(0, MOST_FOUND);
+    const rows = [...new Set(found)].map((member) => ({ UserID: member.userID, ...entry(member, hall) }));
+    player.send(CMD.GET_SEARCH_PLAYER, columns(rows));
+  },
+
+  [CMD.SEND_FRIEND_APPLYFOR_LIST](player, _, hall) {
+    const rows = known(player.account.suitors, hall).map((suitor) => ({
+      UserID: suitor.userID,
+      ...entry(suitor, hall),
+    }));
+    player.send(CMD.GET_FRIEND_APPLYFOR_LIST, columns(rows));
+  },
+
+  /** A computer player never answers, so asking one is no mistake. */
+  [CMD.SEND_FRIEND_ADD](player, sent, hall) {
+    const { account } = player;
+    const other = hall.accounts.get(sent.int('dwFriendID'));
+    const answer = (code: number) => player.send(CMD.GET_FRIEND_ADD, { code });
+    if (other === account || account.friends.has(sent.int('dwFriendID'))) return answer(FRIENDS_ALREADY);
+    if (other?.suitors.has(account.userID)) return answer(ASKED_ALREADY);
+    answer(DONE);
+    if (!other) return;
+    other.suitors.add(account.userID);
+    hall.online(other.userID)?.send(CMD.GET_FRIEND_REQUEST, {
+      dwFriendID: account.userID,
+      szNickname: account.nickName,
+    });
+  },
+
+  [CMD.SEND_AGREE_ADD_FRIEND](player, sent, hall) {
+    const { account } = player;
+    const suitor = hall.accounts.get(sent.int('dwFriendID'));
+    const asked = suitor !== undefined && account.suitors.delete(suitor.userID);
+    if (asked) {
+      suitor.suitors.delete(account.userID);
+      suitor.friends.add(account.userID);
+      account.friends.add(suitor.userID);
+      hall.online(suitor.userID)?.send(CMD.GET_FRIEND_BE_FRIEND, { szNickname: account.nickName });
+    }
+    player.send(CMD.GET_AGREE_ADD_FRIEND, { code: asked ? DONE : NO_SUCH_REQUEST });
+  },
+
+  [CMD.SEND_REFUSE_ADD_FRIEND](player, sent) {
+    const asked = player.account.suitors.delete(sent.int('dwFriendID'));
+    player.send(CMD.GET_REFUSE_ADD_FRIEND, { code: asked ? DONE : NO_SUCH_REQUEST });
+  },
+
+  [CMD.SEND_DELETE_FRIEND](player, sent, hall) {
+    const friendID = sent.int('dwFriendID');
+    const were = player.account.friends.delete(friendID);
+    hall.accounts.get(friendID)?.friends.delete(player.account.userID);
+    player.send(CMD.GET_DELETE_FRIEND, { code: were ? DONE : NOT_A_FRIEND });
+  },
+
+  /** The coins come from the house, by mail. */
+  [CMD.SEND_FRIEND_GAMEMONEY](player, sent, hall) {
+    const { account } = player;
+    const now = hall.world.now();
+    const dwFriendID = sent.int('dwFriendID');
+    const friend = account.friends.has(dwFriendID) ? hall.accounts.get(dwFriendID) : undefined;
+    const { givenTo } = today(account, now);
+    const answer = (code: number) => player.send(CMD.GET_FRIEND_GAMEMONEY, { code, dwFriendID });
+    if (!friend) return answer(NOT_A_FRIEND);
+    if (givenTo.has(dwFriendID)) return answer(GIVEN_TODAY);
+    if (givenTo.size >= FRIEND_GIFT.friendsADay) return answer(GIVEN_TOO_MUCH);
+    givenTo.add(dwFriendID);
+    sendMail(friend, account.nickName, '送您一份免费游戏币', [20, FRIEND_GIFT.amount], now);
+    answer(DONE);
+  },
+
+  [CMD.SEND_INVITEFRIEND](player, sent, hall) {
+    const { account, room } = player;
+    const place = room?.room.placeOf(player);
+    const friendID = sent.int('dwUserID');
+    if (!room || !place || !account.friends.has(friendID)) return;
+    hall.online(friendID)?.send(CMD.GET_INVITEFRIEND, {
+      wTableID: place.table,
+      wServerID: room.config.id,
+      IsLock: 0,
+      CellScore: room.config.smallBlind,
+      PreScore: room.config.ante,
+      szNickName: account.nickName,
+    });
+  },
+};

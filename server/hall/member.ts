@@ -1,0 +1,131 @@
+import type { Account, World } from '../contract.ts';
+import { type Reward, WELCOME, WELCOME_MAIL } from '../data/catalogue.ts';
+
+export interface Mail {
+  id: number;
+  from: string;
+  text: string;
+  reward: Reward | null;
+  read: boolean;
+  sentAt: number;
+}
+
+export interface Address {
+  name: string;
+  phone: string;
+  address: string;
+}
+
+/** An account with what only the hall knows of it. */
+export interface Member extends Account {
+  /** The name to log in with: a guest's device, or a phone number. */
+  name: string;
+  /** MD5 of the password, as the client sends it; the password itself never comes here. */
+  digest: string;
+  phone: string;
+  registeredAt: number;
+  /** Pieces left by goods id; for a VIP card the moment it ends. */
+  props: Map<number, number>;
+  /** By task id: the day, month or life for which its reward was taken. */
+  claimed: Map<number, string>;
+  purchases: number;
+  today: Today;
+  signIns: { month: string; days: number };
+  mails: Mail[];
+  friends: Set<number>;
+  /** Who asked for friendship and got no answer yet. */
+  suitors: Set<number>;
+  address: Address | null;
+  exchanges: { name: string; at: number }[];
+  questions: { text: string; at: number }[];
+}
+
+/** What is counted anew every day. */
+export interface Today {
+  date: string;
+  /** Hands and wins of all the days before. */
+  handsBefore: number;
+  winsBefore: number;
+  spins: number;
+  reliefs: number;
+  /** Friends who were given coins. */
+  givenTo: Set<number>;
+}
+
+const two = (number: number) => String(number).padStart(2, '0');
+
+/** As in 2016-12-20 09:05:03, in local time. */
+export function timeText(moment: number): string {
+  const at = new Date(moment);
+  const date = [at.getFullYear(), two(at.getMonth() + 1), two(at.getDate())].join('-');
+  return `${date} ${[at.getHours(), at.getMinutes(), at.getSeconds()].map(two).join(':')}`;
+}
+
+export const dateOf = (moment: number) => timeText(moment).slice(0, 10);
+export const monthOf = (moment: number) => timeText(moment).slice(0, 7);
+
+/** The member's counts of this day; a new day starts them anew. */
+export function today(member: Member, now: number): Today {
+  const date = dateOf(now);
+  if (member.today.date !== date) {
+    member.today = {
+      date,
+      handsBefore: member.wins + member.losses,
+      winsBefore: member.wins,
+      spins: 0,
+      reliefs: 0,
+      givenTo: new Set(),
+    };
+  }
+  return member.today;
+}
+
+export function signInDays(member: Member, now: number): number {
+  return member.signIns.month === monthOf(now) ? member.signIns.days : 0;
+}
+
+let lastMail = 0;
+
+export function sendMail(to: Member, from: string, text: string, reward: Reward | null, now: number): void {
+  lastMail += 1;
+  to.mails.push({ id: lastMail, from, text, reward, read: false, sentAt: now });
+}
+
+export function createMember(
+  world: World,
+  userID: number,
+  name: string,
+  digest: string,
+  nickName: string,
+  gender: number,
+): Member {
+  const member: Member = {
+    userID,
+    name,
+    digest,
+    nickName,
+    gender,
+    faceID: userID % 7,
+    ...WELCOME,
+    chips: 0,
+    experience: 0,
+    vipLevel: 0,
+    wins: 0,
+    losses: 0,
+    phone: '',
+    registeredAt: world.now(),
+    props: new Map(),
+    claimed: new Map(),
+    purchases: 0,
+    today: { date: '', handsBefore: 0, winsBefore: 0, spins: 0, reliefs: 0, givenTo: new Set() },
+    signIns: { month: '', days: 0 },
+    mails: [],
+    friends: new Set(),
+    suitors: new Set(),
+    address: null,
+    exchanges: [],
+    questions: [],
+  };
+  sendMail(member, '系统', WELCOME_MAIL.text, WELCOME_MAIL.reward, world.now());
+  return member;
+}

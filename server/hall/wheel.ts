@@ -1,0 +1,57 @@
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { SIGN_IN, WHEELS, type Wheel } from '../data/catalogue.ts';
+import { type Member, monthOf, signInDays, today } from './member.ts';
+import { give, rewardText } from './props.ts';
+import type { Services } from './services.ts';
+import { settle } from './tasks.ts';
+
+const DONE = 1;
+const SIGNED_IN_BEFORE = 0;
+const TOO_POOR = 5;
+
+const wheelOf = (id: number) => WHEELS.find((wheel) => wheel.id === id);
+
+/** The slot where a wheel stops; `turn` is at least 0 and below 1. */
+function slotAt(wheel: Wheel, turn: number): number {
+  let left = turn * wheel.prizes.reduce((sum, [, chance]) => sum + chance, 0);
+  return wheel.prizes.findIndex(([, chance]) => {
+    left -= chance;
+    return left < 0;
+  });
+}
+
+/** Pays for a spin, or uses up the day's free one. Answers the code for the client. */
+function pay(wheel: Wheel, member: Member, now: number): number {
+  if (member.coins < wheel.cost) return TOO_POOR;
+  if (wheel.id === SIGN_IN) {
+    if (!settle(SIGN_IN, member, now)) return SIGNED_IN_BEFORE;
+    member.signIns = { month: monthOf(now), days: signInDays(member, now) + 1 };
+  }
+  member.coins -= wheel.cost;
+  today(member, now).spins += 1;
+  return DONE;
+}
+
+export const wheels: Services = {
+  [CMD.SEND_GET_LOTTERYLIST](player) {
+    player.send(CMD.GET_LOTTERYLIST_RESULT, { tasks: WHEELS.map(({ id, cost }) => `${id}|${cost}`) });
+  },
+
+  [CMD.SEND_SELECT_REWARDLIST](player, sent) {
+    const prizes = wheelOf(sent.int('taskid'))?.prizes ?? [];
+    player.send(CMD.GET_SELECT_REWARDLIST, {
+      tid: sent.text('taskid'),
+      r: { GroupBy: 0, Rwd: prizes.map(([reward]) => rewardText([reward])) },
+    });
+  },
+
+  [CMD.SEND_PLAY_LOTTERY](player, sent, hall) {
+    const wheel = wheelOf(sent.int('taskid'));
+    const now = hall.world.now();
+    const Code = wheel ? pay(wheel, player.account, now) : 2;
+    const gindex = wheel && Code === DONE ? slotAt(wheel, hall.world.random()) : 0;
+    const prize = wheel?.prizes[gindex];
+    if (Code === DONE && prize) give(player.account, prize[0], now);
+    player.send(CMD.GET_LOTTERY_RRSULT, { Code, gindex });
+  },
+};
