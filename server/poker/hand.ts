@@ -48,7 +48,9 @@ export class Hand {
   /** Clockwise. */
   readonly players: Player[];
   readonly board: Card[] = [];
-  readonly smallBlind: number;
+  /** The small blind in chips. */
+  readonly blind: number;
+  /** The chair of the big blind. */
   readonly bigBlind: number;
   /** The chair to act; null while cards are to be dealt and when the hand is over. */
   turn: number | null = null;
@@ -78,7 +80,8 @@ export class Hand {
     this.button = button;
     this.#deck = [...deck];
     this.#stakes = stakes;
-    this.#step = stakes.smallBlind * 2;
+    this.blind = stakes.smallBlind;
+    this.#step = this.blind * 2;
 
     for (const player of this.players) {
       pay(player, stakes.ante);
@@ -87,11 +90,10 @@ export class Hand {
     const order = this.#clockwiseFrom(button);
     // With two players the button posts the small blind and acts first.
     const [small, big] = order.length === 2 ? [order[1], order[0]] : order;
-    this.smallBlind = small.chair;
     this.bigBlind = big.chair;
-    pay(small, stakes.smallBlind);
-    pay(big, stakes.smallBlind * 2);
-    this.#level = stakes.smallBlind * 2;
+    pay(small, this.blind);
+    pay(big, this.blind * 2);
+    this.#level = this.blind * 2;
 
     for (let round = 0; round < 2; round++) for (const player of order) player.cards.push(this.#draw());
     this.#passTurn(big.chair);
@@ -269,7 +271,7 @@ export class Hand {
       player.answered = null;
     }
     this.#level = 0;
-    this.#step = this.#stakes.smallBlind * 2;
+    this.#step = this.blind * 2;
   }
 
   #finish(): void {

@@ -1,0 +1,75 @@
+import type { Guest, World } from '../contract.ts';
+import type { Regulars } from './regulars.ts';
+import type { Table } from './table.ts';
+
+const FIRST = 3;
+const MOST = 6;
+/** Chairs kept free for people. */
+const FREE = 1;
+const LOOK_AROUND = 8_000;
+
+/** Brings computer players to a table while people are there, and takes them away again. */
+export class Company {
+  readonly #table: Table;
+  readonly #regulars: Regulars;
+  readonly #world: World;
+  /** Who is at which table of the room. */
+  readonly #at: Map<Guest, Table>;
+  #watching = false;
+  #wished = FIRST;
+
+  constructor(table: Table, regulars: Regulars, world: World, at: Map<Guest, Table>) {
+    this.#table = table;
+    this.#regulars = regulars;
+    this.#world = world;
+    this.#at = at;
+  }
+
+  /** Somebody is about to come: nobody sits alone. */
+  gather(): void {
+    while (this.#seated.length < FIRST && this.#table.freeChairs.length > FREE + 1) if (!this.#bring()) break;
+    if (!this.#watching) this.#watch();
+  }
+
+  get #seated() {
+    return this.#table.seated.filter(({ guest }) => this.#regulars.has(guest));
+  }
+
+  #watch(): void {
+    this.#watching = true;
+    this.#world.after(LOOK_AROUND * (0.5 + this.#world.random()), () => {
+      this.#watching = this.#table.guests.length > 0;
+      this.#lookAround();
+      if (this.#watching) this.#watch();
+    });
+  }
+
+  /** Now and then one comes or goes. Once the last of the people has left, all go. */
+  #lookAround(): void {
+    const players = this.#table.guests.filter((guest) => this.#regulars.has(guest));
+    const alone = players.length === this.#table.guests.length;
+    for (const player of players) if (alone || !this.#table.seatOf(player)) this.#sendOff(player);
+    if (alone) return;
+    const idle = this.#seated.filter(({ guest }) => !this.#table.dealer.isPlaying(guest));
+    if (this.#world.random() < 0.1)
+      this.#wished = FIRST + Math.floor(this.#world.random() * (MOST - FIRST + 1));
+    const free = this.#table.freeChairs.length;
+    if (this.#seated.length < this.#wished && free > FREE) this.#bring();
+    else if ((this.#seated.length > this.#wished || free < FREE) && idle.length) this.#sendOff(idle[0].guest);
+  }
+
+  #bring(): boolean {
+    const player = this.#regulars.pick((guest) => this.#at.has(guest));
+    if (!player) return false;
+    this.#at.set(player, this.#table);
+    const chairs = this.#table.freeChairs;
+    this.#table.sit(player, chairs[Math.floor(this.#world.random() * chairs.length)]);
+    this.#table.buyChips(player, Math.round(player.account.chips * (0.5 + this.#world.random())));
+    return true;
+  }
+
+  #sendOff(guest: Guest): void {
+    this.#table.moveOn(guest);
+    this.#at.delete(guest);
+  }
+}

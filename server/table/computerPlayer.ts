@@ -1,0 +1,125 @@
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { Account, Guest, World } from '../contract.ts';
+import type { Card } from '../poker/cards.ts';
+import { Status } from './status.ts';
+import { decide, type Sight, type Temper } from './temper.ts';
+
+export type Say = (guest: Guest, command: string, data: unknown) => void;
+
+/** The fields of the table's messages that a player looks at. */
+interface Seen {
+  dwUserID: number;
+  cbUserStatus: number;
+  wChairID: number;
+  wCurrentUser: number;
+  wAddScoreUser: number;
+  lAddScoreCount: number;
+  bAddGiveUp: number;
+  lCellScore: number;
+  PreScore: number;
+  lTurnLessScore: number;
+  lTurnMaxScore: number;
+  lAddLessScore: number;
+  cbCardData: Card[][];
+  cbCenterCardData: Card[];
+  lTakeMoney: number[];
+  lGameScore: number[];
+}
+
+/** Until the cards of a new hand, or of a new street, have been dealt on the screens of the others. */
+const DEAL = 3_000;
+const STREET = 900;
+
+const CHEERS = ['好牌！', '承让承让', '运气来了挡不住', '[1]', '[5]', '[12]'];
+const SIGHS = ['这都能输？', '河牌太狠了', '下把赢回来', '[3]', '[8]', '[17]'];
+
+/** Plays like anybody else: it knows what the table tells it, and answers with the commands of a client. */
+export class ComputerPlayer implements Guest {
+  readonly account: Account;
+  readonly #temper: Temper;
+  readonly #world: World;
+  readonly #say: Say;
+  #chair = -1;
+  #inHand = new Set<number>();
+  readonly #sight: Sight = {
+    cards: [],
+    board: [],
+    rivals: 0,
+    pot: 0,
+    bigBlind: 0,
+    limits: { call: 0, raise: 0, allIn: 0 },
+  };
+  #stopThinking = () => {};
+
+  constructor(account: Account, temper: Temper, world: World, say: Say) {
+    this.account = account;
+    this.#temper = temper;
+    this.#world = world;
+    this.#say = say;
+  }
+
+  send(command: string, data: unknown): void {
+    const seen = data as Seen;
+    if (command === CMD.GET_STATUS_CHANGE && seen.dwUserID === this.account.userID) this.#onOwnStatus(seen);
+    else if (command === CMD.GET_GAMESTART) this.#onStart(seen);
+    else if (command === CMD.GET_OPERATE) this.#onAction(seen);
+    else if (command === CMD.GET_CARDS) this.#onStreet(seen);
+    else if (command === CMD.GET_GAMEEND) this.#onEnd(seen);
+  }
+
+  #onOwnStatus({ cbUserStatus, wChairID }: Seen): void {
+    this.#chair = wChairID;
+    if (cbUserStatus === Status.Seated) this.#soon(300, 900, () => this.#say(this, CMD.SEND_READY, {}));
+  }
+
+  #onStart(seen: Seen): void {
+    this.#inHand = new Set([...seen.lTakeMoney.keys()].filter((chair) => seen.lTakeMoney[chair] > 0));
+    this.#sight.bigBlind = 2 * seen.lCellScore;
+    this.#sight.pot = 3 * seen.lCellScore + seen.PreScore * this.#inHand.size;
+    this.#sight.cards = seen.cbCardData[this.#chair] ?? [];
+    this.#sight.board = [];
+    this.#turn(seen, DEAL);
+  }
+
+  #onAction(seen: Seen): void {
+    this.#sight.pot += seen.lAddScoreCount;
+    if (seen.bAddGiveUp) this.#inHand.delete(seen.wAddScoreUser);
+    this.#turn(seen, 0);
+  }
+
+  #onStreet(seen: Seen): void {
+    this.#sight.board = seen.cbCenterCardData.filter((card) => card > 0);
+    this.#turn(seen, STREET);
+  }
+
+  #onEnd({ lGameScore }: Seen): void {
+    const result = lGameScore[this.#chair] ?? 0;
+    const much = Math.abs(result) > 30 * this.#sight.bigBlind;
+    if (!much || this.#world.random() > 0.25) return;
+    const lines = result > 0 ? CHEERS : SIGHS;
+    const szChatMessage = lines[Math.floor(this.#world.random() * lines.length)];
+    this.#world.after(2_500, () => this.#say(this, CMD.SEND_TALK_MESSAGE, { szChatMessage }));
+  }
+
+  #turn(seen: Seen, delay: number): void {
+    if (seen.lTurnMaxScore !== undefined) {
+      const { lTurnLessScore: call, lAddLessScore: raise, lTurnMaxScore: allIn } = seen;
+      this.#sight.limits = { call, raise, allIn };
+    }
+    if (seen.wCurrentUser !== this.#chair) return;
+    this.#sight.rivals = this.#inHand.size - 1;
+    const chips = decide(this.#sight, this.#temper, this.#world.random);
+    // Dear decisions take longer.
+    const { call, allIn } = this.#sight.limits;
+    const doubt = 4_000 * Math.min(1, (2 * call) / allIn);
+    this.#soon(delay + 800, delay + 2_600 + doubt, () => {
+      if (chips === null) this.#say(this, CMD.SEND_QIPAi, {});
+      else this.#say(this, CMD.SEND_CALL_CHIP, { lScore: chips });
+    });
+  }
+
+  #soon(least: number, most: number, action: () => void): void {
+    this.#stopThinking();
+    this.#stopThinking = this.#world.after(least + (most - least) * this.#world.random(), action);
+  }
+}

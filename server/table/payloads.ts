@@ -1,0 +1,112 @@
+import { NO_CHAIR } from '../hall/record.ts';
+import type { Card } from '../poker/cards.ts';
+import type { Hand, Player } from '../poker/hand.ts';
+import { bestFive, kindOf, strengthOf } from '../poker/strength.ts';
+
+/** Lists by chair have this length at tables of every size. */
+const CHAIRS = 9;
+const HIDDEN: Card[] = [0, 0];
+const BOARD = 5;
+
+export const byChair = <Value>(valueAt: (chair: number) => Value): Value[] =>
+  Array.from({ length: CHAIRS }, (_, chair) => valueAt(chair));
+
+const board = (hand: Hand) => Array.from({ length: BOARD }, (_, index) => hand.board[index] ?? 0);
+
+const limits = ({ limits: { call, raise, allIn } }: Hand) => ({
+  lTurnLessScore: call,
+  lTurnMaxScore: allIn,
+  lAddLessScore: raise,
+});
+
+const ownOnly = (own: Player | undefined) => (chair: number) => (own?.chair === chair ? own.cards : HIDDEN);
+
+/** `own` is the hand of whoever gets the message; it is all that they may see. */
+export const startOf = (hand: Hand, ante: number, own: Player | undefined) => ({
+  wCurrentUser: hand.turn ?? NO_CHAIR,
+  wDUser: hand.button,
+  wMaxChipInUser: hand.bigBlind,
+  lCellScore: hand.blind,
+  PreScore: ante,
+  ...limits(hand),
+  cbCardData: byChair(ownOnly(own)),
+  lTakeMoney: byChair((chair) => {
+    const player = hand.player(chair);
+    return player ? player.stack + player.paid : 0;
+  }),
+});
+
+export const actionOf = (hand: Hand, chair: number, chips: number, folded: boolean) => ({
+  wAddScoreUser: chair,
+  lAddScoreCount: chips,
+  bAddGiveUp: folded ? 1 : 0,
+  wCurrentUser: hand.turn ?? NO_CHAIR,
+  ...limits(hand),
+});
+
+export const streetOf = (hand: Hand, own: Player | undefined) => ({
+  cbCenterCardData: board(hand),
+  wCurrentUser: hand.turn ?? NO_CHAIR,
+  cbLastCardKind: byChair((chair) =>
+    own?.chair === chair ? kindOf(strengthOf([...own.cards, ...hand.board])) : 0,
+  ),
+});
+
+/** The whole table for somebody who comes into a running hand. */
+export const stateOf = (
+  hand: Hand,
+  own: Player | undefined,
+  secondsLeft: number,
+  stackAt: (chair: number) => number,
+) => ({
+  wDUser: hand.button,
+  wMaxChipInUser: hand.bigBlind,
+  lCellScore: hand.blind,
+  ...limits(hand),
+  cbCenterCardData: board(hand),
+  lTotalScore: byChair((chair) => hand.player(chair)?.paid ?? 0),
+  lTableScore: byChair((chair) => {
+    const player = hand.player(chair);
+    // The ante belongs to the first street.
+    return (hand.board.length ? player?.bet : player?.paid) ?? 0;
+  }),
+  lTakeMoney: byChair((chair) => {
+    const player = hand.player(chair);
+    return player ? player.stack + player.paid : stackAt(chair);
+  }),
+  cbPlayStatus: byChair((chair) => {
+    if (chair === hand.turn) return secondsLeft;
+    return (hand.player(chair)?.folded ?? true) ? 0 : 1;
+  }),
+  cbHandCardData: own?.cards ?? HIDDEN,
+  wCurrentUser: hand.turn ?? NO_CHAIR,
+});
+
+/** Cards are shown at a showdown only, and then all of them at once. */
+export function endOf(hand: Hand, stackAt: (chair: number) => number) {
+  const payouts = hand.payouts;
+  const payoutAt = (chair: number) => payouts.find((payout) => payout.chair === chair);
+  const shown = new Map(
+    hand.showdown.map((chair) => [chair, [...(hand.player(chair)?.cards ?? []), ...hand.board]]),
+  );
+  const settled = {
+    lTakeMoney: byChair(stackAt),
+    lGameScore: byChair((chair) => (payoutAt(chair)?.amount ?? 0) - (hand.player(chair)?.paid ?? 0)),
+    lGameTax: byChair((chair) => payoutAt(chair)?.tax ?? 0),
+    cbLastCenterCardData: byChair((chair) => {
+      const cards = shown.get(chair);
+      return cards ? bestFive(cards) : Array(BOARD).fill(0);
+    }),
+    cbLastCardKind: byChair((chair) => {
+      const cards = shown.get(chair);
+      return cards ? kindOf(strengthOf(cards)) : 0;
+    }),
+    UserRank: byChair((chair) => payoutAt(chair)?.rank ?? 0),
+  };
+  return (own: Player | undefined) => ({
+    ...settled,
+    cbCardData: byChair((chair) =>
+      shown.has(chair) ? (hand.player(chair)?.cards ?? HIDDEN) : ownOnly(own)(chair),
+    ),
+  });
+}

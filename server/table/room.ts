@@ -1,0 +1,131 @@
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { Guest, Room, RoomConfig, World } from '../contract.ts';
+import { Fields } from '../hall/fields.ts';
+import { NO_CHAIR, playerRecord } from '../hall/record.ts';
+import { Company } from './company.ts';
+import { canBuyIn } from './money.ts';
+import { Regulars } from './regulars.ts';
+import { Status } from './status.ts';
+import { Table } from './table.ts';
+import { chat, throwFace, tipDealer } from './talk.ts';
+
+/** Codes that the client has a text for. */
+const TOO_FEW_COINS = 5;
+const TABLE_FULL = 58;
+const CASH_ROOM = 1;
+
+type Answer = (table: Table, guest: Guest, sent: Fields) => void;
+
+/** What a guest at a table may send. */
+const ANSWERS: Record<string, Answer> = {
+  [CMD.SEND_SYNTABLE]: (table, guest) => table.open(guest),
+  [CMD.SEND_READY]: (table, guest) => table.ready(guest),
+  [CMD.SEND_CALL_CHIP]: (table, guest, sent) => table.dealer.bet(guest, sent.int('lScore', -1)),
+  [CMD.SEND_QIPAi]: (table, guest) => table.dealer.fold(guest),
+  [CMD.SEND_SHOWCARDS]: (table, guest) => table.dealer.show(guest),
+  [CMD.SEND_BUY_CHIP]: (table, guest, sent) => table.buyChips(guest, sent.int('lTakeMoney')),
+  [CMD.SEND_TALK_MESSAGE]: chat,
+  [CMD.SEND_MAGIC_FACE]: throwFace,
+  [CMD.SEND_HEGUAN]: tipDealer,
+};
+
+export function createRoom(config: RoomConfig, world: World): Room {
+  const tables = Array.from({ length: config.tables }, (_, index) => new Table(index + 1, config, world));
+  const at = new Map<Guest, Table>();
+  const regulars = new Regulars(config, world, (guest, command, data) => room.handle(guest, command, data));
+  const companies = new Map(tables.map((table) => [table, new Company(table, regulars, world, at)]));
+
+  const people = (table: Table) => table.guests.filter((guest) => !regulars.has(guest)).length;
+
+  /** Where most people are, so that they meet. */
+  const liveliest = (except?: Table) =>
+    tables
+      .filter((table) => table !== except && table.freeChairs.length > 0)
+      .sort((a, b) => people(b) - people(a))[0];
+
+  const refuse = (guest: Guest, wOperatorValue: number) => guest.send(CMD.GET_SIT_ERROR, { wOperatorValue });
+
+  function join(guest: Guest, table: Table): void {
+    const current = at.get(guest);
+    if (current !== table) current?.moveOn(guest);
+    at.set(guest, table);
+    companies.get(table)?.gather();
+  }
+
+  function sit(guest: Guest, sent: Fields): void {
+    const current = at.get(guest);
+    const number = sent.int('wTableID');
+    const table = number ? tables[number - 1] : liveliest(current?.seatOf(guest) && current);
+    const bound = current?.dealer.isBound(guest) || table?.seatOf(guest);
+    if (!canBuyIn(guest.account, config)) refuse(guest, TOO_FEW_COINS);
+    else if (!table || bound || table.freeChairs.length === 0) refuse(guest, TABLE_FULL);
+    else {
+      join(guest, table);
+      table.sit(guest, sent.int('wChairID', NO_CHAIR));
+    }
+  }
+
+  function lookOn(guest: Guest, sent: Fields): void {
+    const current = at.get(guest);
+    const table = tables[sent.int('wTableID') - 1] ?? current;
+    if (current?.seatOf(guest)) current.standUp(guest);
+    else if (!table) refuse(guest, TABLE_FULL);
+    else {
+      join(guest, table);
+      table.lookOn(guest);
+    }
+  }
+
+  function leave(guest: Guest): void {
+    at.get(guest)?.moveOn(guest);
+    at.delete(guest);
+  }
+
+  const room: Room = {
+    enter(guest) {
+      guest.send(CMD.GET_ROOMCONFIG, {
+        wChairCount: config.seats,
+        wTableCountCount: config.tables,
+        wGameGenre: CASH_ROOM,
+      });
+      const table = at.get(guest);
+      const nowhere = { table: NO_CHAIR, chair: NO_CHAIR, status: Status.Standing };
+      if (table) table.connect(guest, true);
+      else guest.send(CMD.GET_PLAYER_ENTER, playerRecord(guest.account, nowhere));
+    },
+
+    handle(guest, command, data) {
+      const sent = new Fields(data);
+      const table = at.get(guest);
+      if (command === CMD.SEND_SIT) sit(guest, sent);
+      else if (command === CMD.SEND_LOOK_SIDE) lookOn(guest, sent);
+      else if (command === CMD.SEND_LEAVE_ROOM) {
+        leave(guest);
+        guest.send(CMD.GET_STATUS_CHANGE, {
+          dwUserID: guest.account.userID,
+          wTableID: NO_CHAIR,
+          wChairID: NO_CHAIR,
+          cbUserStatus: Status.Left,
+        });
+      } else if (command === CMD.SEND_LEAVE_GAME) return true;
+      else if (!Object.hasOwn(ANSWERS, command)) return false;
+      else if (table) ANSWERS[command](table, guest, sent);
+      return true;
+    },
+
+    dropped(guest) {
+      const table = at.get(guest);
+      if (table?.seatOf(guest)) table.connect(guest, false);
+      else if (table) leave(guest);
+    },
+
+    leave,
+
+    placeOf(guest) {
+      const table = at.get(guest);
+      const seat = table?.seatOf(guest);
+      return table && seat ? { table: table.number, chair: seat.chair } : null;
+    },
+  };
+  return room;
+}

@@ -1,0 +1,33 @@
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { Guest } from '../contract.ts';
+import type { Fields } from '../hall/fields.ts';
+import { charge } from './money.ts';
+import type { Table } from './table.ts';
+
+/** The dealer's own face is 0; players throw the others. */
+const FACES = [1, 2, 3, 4, 5, 6];
+const LONGEST_LINE = 100;
+
+export function chat(table: Table, guest: Guest, sent: Fields): void {
+  const szChatMessage = sent.text('szChatMessage', LONGEST_LINE);
+  if (!szChatMessage || !table.seatOf(guest)) return;
+  table.tell(CMD.SEND_TALK_MESSAGE, { szChatMessage, dwSendUserID: guest.account.userID });
+}
+
+export function throwFace(table: Table, guest: Guest, sent: Fields): void {
+  const seat = table.seatOf(guest);
+  const target = table.guestAt(sent.int('wToChairID', -1));
+  const expId = sent.int('expId');
+  if (!seat || !target || !FACES.includes(expId)) return;
+  if (!charge(guest.account, table.config.magicFacePrice)) return;
+  table.tell(CMD.GET_MAGIC_FACE, { wChairID: seat.chair, wToChairID: sent.int('wToChairID'), expId });
+  table.tellBalance(guest);
+}
+
+export function tipDealer(table: Table, guest: Guest): void {
+  const seat = table.seatOf(guest);
+  const tip = table.config.dealerTip;
+  if (!seat || !charge(guest.account, tip)) return;
+  table.tell(CMD.GET_HEGUAN, { wChairID: seat.chair, Score: tip, chatIndex: 0 });
+  table.tellBalance(guest);
+}
