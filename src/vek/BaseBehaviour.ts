@@ -1,7 +1,7 @@
 import type { AppData } from '../base/AppData.ts';
 import { TouchEvent, UIBehaviour } from '../kelo/gui/index.ts';
 import {
-  type AudioTool,
+  AudioTool,
   Behaviour,
   type Component,
   Debug,
@@ -10,7 +10,9 @@ import {
   off,
   on,
 } from '../kelo/index.ts';
+import type { AlertData } from './Alert.ts';
 import { hideBusy, showBusy } from './busy.ts';
+import type { DialogData } from './Dialog.ts';
 import type { GlobalBehaviour } from './GlobalBehaviour.ts';
 import { globals } from './globals.ts';
 import type { HttpUrl } from './HttpUrl.ts';
@@ -52,7 +54,7 @@ export abstract class BaseBehaviour extends Behaviour {
   }
 
   get audioTool(): AudioTool {
-    return globals.audioTool;
+    return AudioTool.getInstance() as AudioTool;
   }
 
   get globalBehaviour(): GlobalBehaviour {
@@ -116,7 +118,7 @@ export abstract class BaseBehaviour extends Behaviour {
     thisObject: unknown = null,
     autoClose?: boolean | null,
   ): void {
-    const data = { message, title, buttonLabel, okHandler, thisObject, autoClose };
+    const data: AlertData = { message, title, okButtonText: buttonLabel, okHandler, thisObject, autoClose };
     openScreen(key || 'prefab/vek/AlertUI', (root) => root.sendMessage('setData', data));
   }
 
@@ -131,7 +133,15 @@ export abstract class BaseBehaviour extends Behaviour {
     cancelHandler?: Handler | null,
     thisObject: unknown = null,
   ): void {
-    const data = { message, title, okButtonText, cancelButtonText, okHandler, cancelHandler, thisObject };
+    const data: DialogData = {
+      message,
+      title,
+      okButtonText,
+      cancelButtonText,
+      okHandler,
+      cancelHandler,
+      thisObject,
+    };
     openScreen(key || 'prefab/vek/DialogUI', (root) => root.sendMessage('setData', data));
   }
 

@@ -7,11 +7,12 @@ import {
 } from '../kelo/index.ts';
 import { withoutSecrets } from './secrets.ts';
 
+/** Seconds. */
 const PATIENCE = 5;
 
 /**
- * A request to the web API. The reply arrives on this component's object as "onHttpRequestData", parsed. A
- * refused, broken or missing one arrives as "onHttpRequestError", once; the reply that is only late still
+ * A request to the web API. Its reply arrives on this component's object as "onHttpRequestData", parsed. One
+ * that is refused, broken or missing arrives as "onHttpRequestError", once; a reply that was only late still
  * follows, unless `oneResult` is set.
  */
 export class HttpRequest extends Request {
@@ -24,9 +25,9 @@ export class HttpRequest extends Request {
     data: Record<string, string | number | boolean> = {},
     method: RequestMethod = RequestMethod.Get,
   ): void {
-    this.hasFailed = false;
     super.send(data, method);
     Debug.log(`发送HTTP请求${this.url} 参数：${withoutSecrets(data)}`);
+    this.hasFailed = false;
     this.invoke('timeOut', PATIENCE);
   }
 
@@ -37,23 +38,34 @@ export class HttpRequest extends Request {
 
   timeOut(): void {
     if (this.oneResult) this.abort();
-    this.hasFailed = true;
-    this.sendMessage(HttpEvent.Error, '', DontRequireReceiver);
+    this.fail('');
   }
 
   protected override onReply(status: number, text: string): void {
     this.cancelInvoke('timeOut');
-    const data = status === 200 ? parse(text) : undefined;
-    if (data !== undefined) Debug.log(`收到HTTP请求数据:${withoutSecrets(data)}`);
-    else Debug.log(`HTTP请求出错:${this.url}`);
-    if (data !== undefined || !this.hasFailed) super.onReply(status, text);
+    const data = status === 200 ? parse(text) : null;
+    if (data) {
+      Debug.log(`收到HTTP请求数据:${withoutSecrets(data)}`);
+      this.sendMessage(HttpEvent.Data, data, DontRequireReceiver);
+    } else {
+      Debug.log(`HTTP请求出错:${this.url}`);
+      this.fail(text);
+    }
+  }
+
+  private fail(text: string): void {
+    if (this.hasFailed) return;
+    this.hasFailed = true;
+    this.sendMessage(HttpEvent.Error, text, DontRequireReceiver);
   }
 }
 
-function parse(text: string): unknown {
+/** Every reply is an object. The page that some networks put in its place is none. */
+function parse(text: string): object | null {
   try {
-    return JSON.parse(text);
+    const data = JSON.parse(text);
+    return typeof data === 'object' ? data : null;
   } catch {
-    return undefined;
+    return null;
   }
 }

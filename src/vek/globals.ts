@@ -1,6 +1,5 @@
 import type { AppData } from '../base/AppData.ts';
 import type { LanguageConfig } from '../base/LanguageConfig.ts';
-import type { AudioTool } from '../kelo/index.ts';
 import type { GlobalBehaviour } from './GlobalBehaviour.ts';
 import type { HttpUrl } from './HttpUrl.ts';
 import type { WebSocket } from './WebSocket.ts';
@@ -12,7 +11,6 @@ import type { WebSocket } from './WebSocket.ts';
 export const globals = {} as {
   socket: WebSocket;
   httpUrl: HttpUrl;
-  audioTool: AudioTool;
   globalBehaviour: GlobalBehaviour;
   appData: AppData;
   texts: typeof LanguageConfig;

@@ -1,0 +1,13 @@
+import { Layout, List } from '../../kelo/gui/index.ts';
+import { Parser, piece, Resource, sheet, thing } from '../../kelo/index.ts';
+import { BitMapLabel } from '../../vek/index.ts';
+
+/** What a winner has won, written over the seat. */
+export class GameOverFntUI extends Parser {
+  override readonly resource = sheet('gameOverFnt');
+  readonly root = thing('GameOverFntUI', [
+    piece(List, { itemRenderer: Resource.load('prefab/gameScene/GameOverFntItemUI') }),
+    piece(BitMapLabel, { spriteFarme: 'gameOverFnt' }),
+    piece(Layout, { gap: 0, autoUpdate: true }),
+  ]);
+}
