@@ -5,11 +5,15 @@ export interface Look {
   quality: number;
 }
 
-const usual: Look = { scale: 2, quality: 75 };
+const usual: Look = { scale: 2, quality: 80 };
 
-// What moves fast or is a soft backdrop looks the same with fewer pixels. The first match counts.
+// The first match counts.
 const exceptions: [RegExp, Partial<Look>][] = [
+  // What moves fast needs no more pixels than the design.
   [/^resource\/(effect_magic\/|chatFace|vipface|loading\.)/, { scale: 1 }],
+  // Soft scenery behind everything.
+  [/^resource\/(mainBg|gameBg|loginBg|shopBg|loadGameScene|loadScene\/loadScenebg)\./, { scale: 1.5 }],
+  // Longer than phones can hold at twice the size.
   [/^resource\/agreementText/, { scale: 1.4 }],
 ];
 
