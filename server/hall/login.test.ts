@@ -1,20 +1,36 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { type GameServer, startServer } from '../main.ts';
-import { md5, TestClient } from './testClient.ts';
+import { md5, type Reply, TestClient } from './testClient.ts';
 
 let server: GameServer;
 beforeAll(async () => {
-  server = await startServer({ seed: 1 });
+  server = await startServer({ seed: 1, speed: 100 });
 });
 afterAll(() => server.close());
 
+const login = (name: string, password = name) => ({
+  ChannelID: 110000,
+  szAccounts: name,
+  szPassWord: md5(password),
+});
+
+async function takeChair(client: TestClient, user: Reply, port = 0): Promise<Reply> {
+  const room = await client.ask(CMD.SEND_CHANGESERVER, { addr: '', port }, CMD.GET_CHANGESERVER_SUCESS);
+  const entry = { dwUserID: user.dwUserID, szPassWord: user.pass, dwProcessVersion: 0 };
+  await client.ask(CMD.SEND_LOGIN_GAMESERVER, entry, CMD.GET_ENTERGAME_COMPLETE);
+  client.send(CMD.SEND_SIT, { wTableID: 0, wChairID: 65535 });
+  let seat: Reply;
+  do seat = await client.next(CMD.GET_STATUS_CHANGE);
+  while (seat.dwUserID !== user.dwUserID || seat.cbUserStatus !== 2);
+  return { ...room, ...seat };
+}
+
 test('a new guest registers, gets all lists in order and takes a chair', async () => {
   const client = await TestClient.open(server.url);
-  const login = { ChannelID: 110000, szAccounts: 'web_1', szPassWord: md5('web_1') };
-  expect(await client.ask(CMD.SEND_LOGIN, login, CMD.GET_LOGINFAILURE)).toEqual({ lErrorCode: 1 });
+  expect(await client.ask(CMD.SEND_LOGIN, login('web_1'), CMD.GET_LOGINFAILURE)).toEqual({ lErrorCode: 1 });
 
-  client.send(CMD.SEND_REGIST, { ...login, szTrueName: 'Guest_1', cbGender: 255 });
+  client.send(CMD.SEND_REGIST, { ...login('web_1'), szTrueName: 'Guest_1', cbGender: 255 });
   const user = await client.next(CMD.GET_LOGINSUCESS);
   expect(user).toMatchObject({ accounts: 'web_1', nickname: 'Guest_1', wChairID: 65535, isDayGet: 1 });
   await client.next(CMD.GET_TOOL_UPDATA);
@@ -28,14 +44,43 @@ test('a new guest registers, gets all lists in order and takes a chair', async (
   const shop = await client.ask(CMD.SEND_SHOP_PROPLIST, { paytype: 18 }, CMD.GET_SHOP_PROPLIST);
   expect(shop.CateID).toContain(226);
 
-  const quick = await client.ask(
-    CMD.SEND_CHANGESERVER,
-    { addr: 'localhost', port: 0 },
-    CMD.GET_CHANGESERVER_SUCESS,
-  );
-  expect(rooms.wServerPort).toContain(quick.port);
-  const entry = { dwUserID: user.dwUserID, szPassWord: user.pass, dwProcessVersion: 0 };
-  await client.ask(CMD.SEND_LOGIN_GAMESERVER, entry, CMD.GET_ENTERGAME_COMPLETE);
-  const seat = await client.ask(CMD.SEND_SIT, { wTableID: 0, wChairID: 65535 }, CMD.GET_STATUS_CHANGE);
-  expect(seat).toMatchObject({ dwUserID: user.dwUserID, cbUserStatus: 2 });
+  expect(rooms.wServerPort).toContain((await takeChair(client, user)).port);
+});
+
+test('wrong passwords are refused, and the fifth locks the account for ten minutes', async () => {
+  await TestClient.guest(server.url, 'web_2');
+  const thief = await TestClient.open(server.url);
+  const codes = [];
+  for (const password of ['a', 'b', 'c', 'd', 'e', 'web_2']) {
+    codes.push((await thief.ask(CMD.SEND_LOGIN, login('web_2', password), CMD.GET_LOGINFAILURE)).lErrorCode);
+  }
+  expect(codes).toEqual([48, 48, 48, 48, 53, 53]);
+});
+
+test('a second login takes the account over and tells the first', async () => {
+  const first = await TestClient.guest(server.url, 'web_3');
+  const second = await TestClient.open(server.url);
+  const closed = first.closed();
+  await second.ask(CMD.SEND_LOGIN, login('web_3'), CMD.GET_LOGINSUCESS);
+  expect(await first.next(CMD.GET_SYSMESSAGE)).toMatchObject({ wMessageType: 1000 });
+  await closed;
+  await second.ask(CMD.SEND_REFRESH_USERINFO, {}, CMD.GET_REFRESH_USERINFO);
+});
+
+test('after a cut the chair waits 90 seconds, then it is given up', async () => {
+  const first = await TestClient.guest(server.url, 'web_4');
+  const seat = await takeChair(first, first.user);
+  first.socket.terminate();
+  await first.closed();
+
+  const second = await TestClient.open(server.url);
+  const back = await second.ask(CMD.SEND_LOGIN, login('web_4'), CMD.GET_LOGINSUCESS);
+  expect(back).toMatchObject({ wTableID: seat.wTableID, wChairID: seat.wChairID });
+  expect(await second.next(CMD.GET_LASTSERVERID)).toEqual({ ServerID: seat.sid });
+
+  second.socket.terminate();
+  await new Promise((resolve) => setTimeout(resolve, 90_000 / 100 + 200));
+  const third = await TestClient.open(server.url);
+  await third.ask(CMD.SEND_LOGIN, login('web_4'), CMD.GET_LOGINSUCESS);
+  expect(await third.next(CMD.GET_LASTSERVERID)).toEqual({ ServerID: 0 });
 });

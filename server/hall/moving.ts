@@ -17,7 +17,7 @@ export const moving: Services = {
       return;
     }
     const port = sent.int('port');
-    const next = port ? hall.rooms.at(port) : hall.rooms.fitting(player.account.coins);
+    const next = port ? hall.rooms.at(port) : hall.rooms.fitting(balance(player.account));
     if (!next) {
       player.send(CMD.GET_CHANGESERVER_ERROR, {});
       return;

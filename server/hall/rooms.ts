@@ -1,6 +1,6 @@
 import type { Room, RoomConfig, World } from '../contract.ts';
+import { createRoom } from '../table/room.ts';
 import { columns } from './columns.ts';
-import { createRoom } from './emptyRoom.ts';
 
 export interface OpenRoom {
   config: RoomConfig;
@@ -13,7 +13,7 @@ export class Rooms {
   readonly #open: OpenRoom[];
 
   constructor(configs: RoomConfig[], world: World) {
-    this.#open = configs.map((config) => ({ config, room: createRoom(config) }));
+    this.#open = configs.map((config) => ({ config, room: createRoom(config, world) }));
   }
 
   at(port: number): OpenRoom | undefined {

@@ -1,0 +1,173 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { type GameServer, startServer } from '../main.ts';
+import { md5, TestClient } from './testClient.ts';
+
+let server: GameServer;
+const log: string[] = [];
+beforeAll(async () => {
+  server = await startServer({ seed: 1, speed: 20, log: (line) => log.push(line) });
+});
+afterAll(() => server.close());
+
+const HORN = 224;
+const RENAME_CARD = 226;
+
+const buy = (client: TestClient, CateID: number, dwCount: number, RcvUserID = 0) =>
+  client.ask(CMD.SEND_BUY_GOODS, { CateID, dwCount, RcvUserID }, CMD.GET_BUY_RESULT);
+const coins = async (client: TestClient) =>
+  (await client.ask(CMD.SEND_REFRESH_USERINFO, {}, CMD.GET_REFRESH_USERINFO)).Gold;
+const call = async (path: string, query: Record<string, string | number>) =>
+  (await fetch(`${server.url}api/${path}?${new URLSearchParams(query as Record<string, string>)}`)).json();
+
+test('props cost what the list says, and only whoever has them can use them', async () => {
+  const client = await TestClient.guest(server.url, 'buyer');
+  const rename = { szNickname: 'Ace', wFaceID: 3, nGender: 0, bpsw: false };
+  const refused = await client.ask(CMD.SEND_CHANGEPERSONALDATA, rename, CMD.GET_CHANGEPERSONALDATA);
+  expect(refused.code).toBe(1065);
+
+  expect(await buy(client, RENAME_CARD, 1)).toEqual({ code: 1, CateID: RENAME_CARD });
+  expect(await buy(client, HORN, 2)).toMatchObject({ code: 1 });
+  expect(await coins(client)).toBe(50_000 - 5_000 - 2 * 2_000);
+  expect(await buy(client, HORN, 21)).toMatchObject({ code: 5 });
+
+  const renamed = await client.ask(CMD.SEND_CHANGEPERSONALDATA, rename, CMD.GET_CHANGEPERSONALDATA);
+  expect(renamed).toMatchObject({ code: 1, szNickname: 'Ace', wFaceID: 3, nGender: 0 });
+  await client.ask(CMD.SEND_USE_MYPROP, { PropID: HORN, num: 1, context: 'Boss:hello' }, CMD.GET_USE_MYPROP);
+  expect(await client.next(CMD.GET_SYSMESSAGE)).toEqual({ wMessageType: 8, szContent: 'Ace:hello' });
+  const left = await client.ask(CMD.SEND_PROPLIST, {}, CMD.GET_PROPRESOURCE);
+  expect(left).toEqual({ CateID: [HORN], PropCount: ['1'] });
+});
+
+test('two players become friends, and a gift waits in the mailbox', async () => {
+  const [ann, bob] = [await TestClient.guest(server.url, 'ann'), await TestClient.guest(server.url, 'bob')];
+  const [annID, bobID] = [ann.user.dwUserID, bob.user.dwUserID];
+  expect(await ann.ask(CMD.SEND_FRIEND_ADD, { dwFriendID: bobID }, CMD.GET_FRIEND_ADD)).toEqual({ code: 1 });
+  expect(await bob.next(CMD.GET_FRIEND_REQUEST)).toEqual({ dwFriendID: annID, szNickname: 'ann' });
+  await bob.ask(CMD.SEND_AGREE_ADD_FRIEND, { dwFriendID: annID }, CMD.GET_AGREE_ADD_FRIEND);
+  await ann.next(CMD.GET_FRIEND_BE_FRIEND);
+  const list = await ann.ask(CMD.SEND_FRIEND_LIST, { kindID: 620 }, CMD.GET_FRIEND_LIST);
+  expect(list).toMatchObject({ FriendID: [bobID], NickName: ['bob'], Online: [1], Donated: [0] });
+
+  const give = () => ann.ask(CMD.SEND_FRIEND_GAMEMONEY, { dwFriendID: bobID }, CMD.GET_FRIEND_GAMEMONEY);
+  expect((await give()).code).toBe(1);
+  expect((await give()).code).toBe(1023);
+  const mails = await bob.ask(CMD.SEND_MAIL_LIST, {}, CMD.GET_MAIL_LIST);
+  expect(mails.NickName).toEqual(['ann', '系统']);
+  const claim = () => bob.ask(CMD.SEND_MAIL_GETPROP, { mid: mails.Mid[0] }, CMD.GET_MAIL_GETPROP);
+  expect((await claim()).code).toBe(1);
+  expect((await claim()).code).not.toBe(1);
+  expect(await coins(bob)).toBe(50_500);
+});
+
+test('the free spin is the sign-in of the day, and a finished task pays once', async () => {
+  const client = await TestClient.guest(server.url, 'spinner');
+  const { tasks } = await client.ask(CMD.SEND_GET_LOTTERYLIST, {}, CMD.GET_LOTTERYLIST_RESULT);
+  const [taskid, cost] = tasks[0].split('|');
+  expect(cost).toBe('0');
+  const prizes = await client.ask(CMD.SEND_SELECT_REWARDLIST, { taskid }, CMD.GET_SELECT_REWARDLIST);
+  expect(prizes.r.Rwd).toHaveLength(10);
+  const spin = () => client.ask(CMD.SEND_PLAY_LOTTERY, { taskid }, CMD.GET_LOTTERY_RRSULT);
+  expect((await spin()).Code).toBe(1);
+  expect((await spin()).Code).toBe(0);
+  const signIns = await client.ask(CMD.SEND_EVERYDAYTASK, { tp: 60 }, CMD.GET_EVERYDAYTASK);
+  expect(signIns).toMatchObject({ ttp: 60, RequestNum: [3, 7, 15, 25], Num: [1, 1, 1, 1] });
+
+  const before = await coins(client);
+  const claim = (id: number) =>
+    client.ask(CMD.SEND_GET_TASK_AWARD, { taskid: id }, CMD.GET_GET_TASK_AWARD).then(({ code }) => code);
+  expect([await claim(1502), await claim(1502), await claim(1001), await claim(7)]).toEqual([
+    1, 1001, 1003, 1002,
+  ]);
+  expect(await coins(client)).toBe(before + 500);
+});
+
+test('a guest binds a phone number and logs in with it from then on', async () => {
+  const client = await TestClient.guest(server.url, 'web_phone');
+  const { SessionID: sessionID } = await client.ask(CMD.SEND_SESSIONID, {}, CMD.GET_SESSIONID);
+  const mobile = '13800000001';
+  expect(await call('requestmobilepin', { mobile, pinType: 1 })).toEqual({ ErrorCode: 31 });
+  expect(await call('requestmobilepin', { mobile, pinType: 0 })).toEqual({ ErrorCode: 0 });
+  const pin = log.find((line) => line.includes(mobile))?.match(/\d{6}$/)?.[0] ?? '';
+  const binding = { sessionID, mobile, password: md5('secret'), uniqueToken: 'x' };
+  expect(await call('mobileupgrade', { ...binding, pin: '000000' })).toEqual({ ErrorCode: 23 });
+  expect(await call('mobileupgrade', { ...binding, sessionID: 'no', pin })).toEqual({ ErrorCode: 10 });
+  expect(await call('mobileupgrade', { ...binding, pin })).toEqual({ ErrorCode: 0 });
+  expect(await coins(client)).toBe(60_000);
+
+  const later = await TestClient.open(server.url);
+  const asGuest = { szAccounts: 'web_phone', szPassWord: md5('web_phone') };
+  expect(await later.ask(CMD.SEND_LOGIN, asGuest, CMD.GET_LOGINFAILURE)).toEqual({ lErrorCode: 55 });
+  const asPhone = { szAccounts: mobile, szPassWord: md5('secret') };
+  const user = await later.ask(CMD.SEND_LOGIN, asPhone, CMD.GET_LOGINSUCESS);
+  expect(user.dwUserID).toBe(client.user.dwUserID);
+});
+
+test('an order is paid with play money and opens the first-purchase gift', async () => {
+  const client = await TestClient.guest(server.url, 'payer');
+  const { SessionID: sessionID } = await client.ask(CMD.SEND_SESSIONID, {}, CMD.GET_SESSIONID);
+  const order = { sessionID, propID: 7001, targetUserID: client.user.dwUserID, payWay: 22 };
+  expect(await call('createorder', order)).toMatchObject({ ErrorCode: 0, PropID: 7001, PayWay: 22 });
+  expect(await client.next(CMD.GET_PAY_RESULT)).toMatchObject({ nPropertyID: 7001 });
+  const gift = await client.ask(CMD.SEND_GET_TASK_AWARD, { taskid: 20480 }, CMD.GET_GET_TASK_AWARD);
+  expect(gift).toEqual({ code: 1, taskid: 20480 });
+  expect(await coins(client)).toBe(50_000 + 60_000 + 60_000);
+  expect(await call('createorder', { ...order, propID: HORN })).toEqual({ ErrorCode: 70 });
+});
+
+test('whatever a client sends, nobody loses or gains by it', async () => {
+  const victim = await TestClient.guest(server.url, 'victim');
+  const rogue = await TestClient.guest(server.url, 'rogue');
+  const values = [
+    -1,
+    0,
+    1,
+    2.5,
+    1e300,
+    '',
+    '1',
+    '-5',
+    'x'.repeat(999),
+    null,
+    true,
+    [],
+    {},
+    victim.user.dwUserID,
+  ];
+  const names = [
+    ...['dwUserID', 'dwFriendID', 'RcvUserID', 'CateID', 'dwCount', 'port', 'wTableID', 'wChairID', 'lScore'],
+    ...[
+      'lTakeMoney',
+      'taskid',
+      'tp',
+      'get',
+      'mid',
+      'GoodID',
+      'Num',
+      'PropID',
+      'context',
+      'szPassword',
+      'bpsw',
+    ],
+    ...['szNickname', 'szPassWord', 'szSearch', 'szChatMessage', 'expId', 'wToChairID', '__proto__'],
+  ];
+  const commands = Object.entries(CMD)
+    .filter(([name, command]) => name.startsWith('SEND') && command !== CMD.SEND_REGIST)
+    .map(([, command]) => command);
+  const random = server.hall.world.random;
+  const any = <Value>(from: readonly Value[]) => from[Math.floor(random() * from.length)] as Value;
+  for (let sent = 0; sent < 20_000; sent += 1) {
+    const data = random() < 0.05 ? any(values) : Object.fromEntries(names.map((name) => [name, any(values)]));
+    rogue.send(any(commands), data);
+  }
+  await rogue.ask(CMD.SEND_SESSIONID, {}, CMD.GET_SESSIONID);
+
+  const gained = server.hall.accounts.get(rogue.user.dwUserID);
+  for (const amount of [gained?.coins, gained?.chips, gained?.diamonds, gained?.tickets]) {
+    expect(amount).toSatisfy((value: number) => Number.isSafeInteger(value) && value >= 0 && value < 150_000);
+  }
+  expect(await coins(victim)).toBe(50_000);
+  const login = { szAccounts: 'victim', szPassWord: md5('victim') };
+  const again = await TestClient.open(server.url);
+  expect(await again.ask(CMD.SEND_LOGIN, login, CMD.GET_LOGINSUCESS)).toMatchObject({ nickname: 'victim' });
+}, 20_000);

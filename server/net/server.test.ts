@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { TestClient } from '../hall/testClient.ts';
+import { type GameServer, startServer } from '../main.ts';
+
+let server: GameServer;
+beforeEach(async () => {
+  server = await startServer();
+});
+afterEach(() => server.close());
+
+const beat = (client: TestClient) => client.ask(CMD.SEND_HEARTBEAT, {}, CMD.SEND_HEARTBEAT);
+
+test.each([
+  ['no JSON', '{"m":1', 1007],
+  ['no command', '{"m":"1","s":null}', 1007],
+  ['no object', 'null', 1007],
+  ['a binary frame', Buffer.from([1, 2, 3]), 1007],
+  ['a frame too long', `"${'x'.repeat(1 << 17)}"`, 1009],
+  ['a command before the login', '{"m":21,"s":1,"d":{}}', 1008],
+])('%s closes the connection and nothing else', async (_, frame, code) => {
+  const [bad, good] = [await TestClient.open(server.url), await TestClient.open(server.url)];
+  const closed = bad.closed();
+  bad.socket.send(frame);
+  expect(await closed).toBe(code);
+  await beat(good);
+});
+
+test('faults strike the message they name, once', async () => {
+  const client = await TestClient.guest(server.url, 'web_1');
+  const ask = () => client.ask(CMD.SEND_SESSIONID, {}, CMD.GET_SESSIONID);
+
+  server.faults.add({ kind: 'lost', at: CMD.GET_SESSIONID });
+  client.send(CMD.SEND_SESSIONID);
+  await beat(client);
+  expect(client.inbox).toEqual([]);
+  await ask();
+
+  server.faults.add({ kind: 'doubled', at: CMD.GET_SESSIONID });
+  await ask();
+  await client.next(CMD.GET_SESSIONID);
+
+  server.faults.add({ kind: 'late', at: CMD.GET_SESSIONID, by: 50 });
+  client.send(CMD.SEND_SESSIONID);
+  await beat(client);
+  await client.next(CMD.GET_SESSIONID);
+
+  server.faults.add({ kind: 'broken', at: 'getversioninfo' });
+  const broken = await fetch(`${server.url}api/getversioninfo`);
+  await expect(broken.json()).rejects.toThrow();
+
+  server.faults.add({ kind: 'cut', at: CMD.SEND_SESSIONID });
+  const closed = client.closed();
+  client.send(CMD.SEND_SESSIONID);
+  expect(await closed).toBe(1006);
+});
+
+test('accounts outlive a server that is stopped and started', async () => {
+  const before = await TestClient.guest(server.url, 'web_1');
+  await server.stop();
+  await before.closed();
+  await expect(TestClient.open(server.url)).rejects.toThrow();
+  await server.start();
+  const after = await TestClient.open(server.url);
+  const login = { szAccounts: 'web_1', szPassWord: before.user.pass };
+  expect((await after.ask(CMD.SEND_LOGIN, login, CMD.GET_LOGINSUCESS)).dwUserID).toBe(before.user.dwUserID);
+});
+
+test('files are served packed and tagged; what is no file of the game is not served', async () => {
+  const config = await fetch(`${server.url}res/config.json`);
+  expect(config.headers.get('content-type')).toContain('application/json');
+  expect(config.headers.get('content-encoding')).toMatch(/br|gzip/);
+  await config.json();
+  const tag = config.headers.get('etag') ?? '';
+  const again = await fetch(`${server.url}res/config.json`, { headers: { 'if-none-match': tag } });
+  expect(again.status).toBe(304);
+
+  for (const path of [
+    'res/..%2fpackage.json',
+    'res/%2e%2e%2fpackage.json',
+    '%00',
+    'package.json',
+    'res',
+    'api/no',
+  ]) {
+    expect((await fetch(server.url + path)).status, path).toBeOneOf([400, 404]);
+  }
+  expect((await fetch(`${server.url}res/config.json`, { method: 'DELETE' })).status).toBe(405);
+});
