@@ -1,6 +1,7 @@
 import './prefab/registry.ts';
 import { Application, stage } from './kelo/index.ts';
 import { config, readConfig } from './platform/config.ts';
+import { openFonts } from './platform/fonts.ts';
 import { openInspect } from './platform/inspect.ts';
 import { watchKeys } from './platform/keys.ts';
 import { log, watchUncaught } from './platform/log.ts';
@@ -13,7 +14,7 @@ async function start(): Promise<void> {
   watchUncaught();
   if (new URLSearchParams(location.search).has('inspect'))
     openInspect(() => Application.loadedLevelName ?? '');
-  const { desginWidth, desginHeight } = await readConfig();
+  const [{ desginWidth, desginHeight }] = await Promise.all([readConfig(), openFonts()]);
   const host = document.getElementById('game') as HTMLElement;
   const { root } = await openScreen(host, { width: Number(desginWidth), height: Number(desginHeight) });
   watchTouches(host);

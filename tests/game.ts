@@ -70,7 +70,7 @@ export async function openPhone(
   return context.newPage();
 }
 
-/** Several fingers at once: each call lists all that are on the glass, an "end" those that stay. */
+/** Several fingers at once: `down` and `move` list all that are on the glass, `up` those that leave it. */
 export async function fingers(page: Page) {
   const phone: CDPSession = await page.context().newCDPSession(page);
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel') => {

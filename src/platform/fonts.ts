@@ -1,17 +1,20 @@
 const BUNDLED = 'Noto Sans SC Variable';
 const DEVICE = ['Microsoft YaHei', 'PingFang SC', 'Noto Sans CJK SC', 'sans-serif'];
 
-let family: string[] | undefined;
+let family = DEVICE;
 
 /** The sans-serif for all texts: the device's own where it can write Chinese, else the one that the game brings. */
-export function fontFamily(): string[] {
-  family ??= writesChinese(DEVICE) ? DEVICE : [BUNDLED, 'sans-serif'];
-  return family;
+export const fontFamily = (): string[] => family;
+
+export async function openFonts(): Promise<void> {
+  if (writesChinese(DEVICE)) return;
+  await import('@fontsource-variable/noto-sans-sc/index.css');
+  family = [BUNDLED, 'sans-serif'];
 }
 
-/** Whether all characters can be drawn now. If not, their piece of the font is on its way. */
+/** Whether all characters can be drawn now. If not, their piece of the font is on its way: see `onFontArrived`. */
 export function fontHolds(text: string): boolean {
-  if (!globalThis.document || fontFamily() === DEVICE) return true;
+  if (family === DEVICE) return true;
   const font = `16px "${BUNDLED}"`;
   if (document.fonts.check(font, text)) return true;
   document.fonts.load(font, text);
@@ -27,7 +30,6 @@ export function onFontArrived(callback: () => void): () => void {
 
 // A font without Chinese draws the same box for every character.
 function writesChinese(families: string[]): boolean {
-  if (!globalThis.document) return false;
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 24;
   const pen = canvas.getContext('2d', { willReadFrequently: true });

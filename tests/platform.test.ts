@@ -1,0 +1,132 @@
+import type { Browser } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { openBrowser } from '../tools/browser.ts';
+import { fingers, openPhone } from './game.ts';
+
+// The modules under the engine, tried by themselves on the game's own page.
+type Modules = {
+  fonts: typeof import('../src/platform/fonts.ts');
+  touch: typeof import('../src/platform/touch.ts');
+  typing: typeof import('../src/platform/typing.ts');
+};
+declare const modules: Modules;
+declare const heard: unknown[];
+
+let vite: ViteDevServer;
+let browser: Browser;
+
+beforeAll(async () => {
+  vite = await createServer({ configFile: false, logLevel: 'error', server: { port: 0, hmr: false, watch: null } });
+  await vite.listen();
+  browser = await openBrowser();
+});
+afterAll(async () => {
+  await browser?.close();
+  await vite?.close();
+});
+
+/** The game's page with nothing on it but these modules. */
+const main = `
+  import * as fonts from '/src/platform/fonts.ts';
+  import * as screen from '/src/platform/screen.ts';
+  import * as touch from '/src/platform/touch.ts';
+  import * as typing from '/src/platform/typing.ts';
+  const host = document.getElementById('game');
+  await fonts.openFonts();
+  await screen.openScreen(host, { width: 960, height: 640 });
+  touch.watchTouches(host);
+  typing.openTyping(document.body);
+  Object.assign(window, { modules: { fonts, touch, typing }, heard: [] });
+`;
+
+async function openPage(viewport: { width: number; height: number }) {
+  const page = await openPhone(browser, viewport);
+  await page.route('**/src/main.ts', (route) => route.fulfill({ contentType: 'text/javascript', body: main }));
+  await page.goto(vite.resolvedUrls?.local[0] ?? '');
+  await page.waitForFunction(() => 'modules' in globalThis);
+  return page;
+}
+
+test('each finger is heard in design pixels, and the page under it rests', async () => {
+  // Wider than the stage ever gets: 1086 of 1600 pixels are used, at a scale of 500 / 640.
+  const page = await openPage({ width: 1600, height: 500 });
+  await page.evaluate(() => {
+    const ids: number[] = [];
+    const note = (what: string) => (finger: { id: number; x: number; y: number }) => {
+      if (!ids.includes(finger.id)) ids.push(finger.id);
+      heard.push(`${what} ${ids.indexOf(finger.id)}: ${Math.round(finger.x)}, ${Math.round(finger.y)}`);
+    };
+    modules.touch.onTouch({ down: note('down'), move: note('move'), up: note('up'), cancel: note('cancel') });
+  });
+
+  const stage = (x: number, y: number) => ({ x: 800 + ((x - 695) * 500) / 640, y: (y * 500) / 640 });
+  const hand = await fingers(page);
+  await hand.down({ id: 0, ...stage(100, 200) });
+  await hand.down({ id: 0, ...stage(100, 200) }, { id: 1, ...stage(1300, 600) });
+  await hand.move({ id: 0, ...stage(100, 200) }, { id: 1, ...stage(1200, 100) });
+  await hand.up({ id: 0, ...stage(100, 200) });
+  await hand.cancel();
+  expect(await page.evaluate(() => heard)).toEqual([
+    'down 0: 100, 200',
+    'down 1: 1300, 600',
+    'move 1: 1200, 100',
+    'up 0: 100, 200',
+    'cancel 1: 1200, 100',
+  ]);
+
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Input.synthesizePinchGesture', { x: 800, y: 250, scaleFactor: 2 });
+  await phone.send('Input.synthesizeScrollGesture', { x: 800, y: 250, yDistance: -200 });
+  expect(await page.evaluate(() => [visualViewport?.scale, visualViewport?.pageTop, scrollY])).toEqual([
+    1, 0, 0,
+  ]);
+});
+
+test('a device without Chinese gets the bundled font, piece by piece', async () => {
+  const page = await openPage({ width: 960, height: 640 });
+  const drawn = await page.evaluate(async () => {
+    const { fontFamily, fontHolds, onFontArrived } = modules.fonts;
+    const draw = (text: string) => {
+      const pen = new OffscreenCanvas(40, 40).getContext('2d') as OffscreenCanvasRenderingContext2D;
+      pen.font = `32px ${fontFamily()
+        .map((name) => `"${name}"`)
+        .join()}`;
+      pen.fillText(text, 4, 32);
+      return pen.getImageData(0, 0, 40, 40).data.filter((value, i) => i % 4 === 3 && value > 128).length;
+    };
+    const arrived = new Promise<void>((resolve) => onFontArrived(() => fontHolds('龘一') && resolve()));
+    const before = fontHolds('龘一');
+    await arrived;
+    return { before, dense: draw('龘'), sparse: draw('一') };
+  });
+  expect(drawn.before).toBe(false);
+  expect(drawn.sparse).toBeGreaterThan(20);
+  expect(drawn.dense).toBeGreaterThan(3 * drawn.sparse);
+});
+
+test('Chinese is typed through the hidden input, which keeps the keyboard while the stage is touched', async () => {
+  const page = await openPage({ width: 960, height: 640 });
+  await page.evaluate(() => {
+    const { typing } = modules.typing;
+    typing.onChange(() => heard.push(typing.text));
+    typing.onEnter(() => heard.push('enter'));
+    const box = { x: 100, y: 100, width: 200, height: 40 };
+    typing.attach({ text: '你', password: false, maxLength: 3, box });
+  });
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Input.imeSetComposition', { text: 'hao', selectionStart: 3, selectionEnd: 3 });
+  const during = await page.evaluate(() => {
+    const { typing } = modules.typing;
+    typing.text = 'lost';
+    return [typing.composing, typing.text];
+  });
+  expect(during).toEqual([true, '你']);
+
+  await phone.send('Input.insertText', { text: '好' });
+  await page.mouse.click(700, 500);
+  await page.touchscreen.tap(700, 500);
+  await page.keyboard.type('!?');
+  await page.keyboard.press('Enter');
+  expect(await page.evaluate(() => heard)).toEqual(['你好', '你好!', 'enter']);
+});
