@@ -1,0 +1,264 @@
+import {
+  Application,
+  Debug,
+  DontRequireReceiver,
+  dontDestroyOnLoad,
+  HttpEvent,
+  Input,
+  KeyCode,
+  PlayerPrefs,
+  RuntimePlatform,
+} from '../kelo/index.ts';
+import { shell } from '../platform/shell.ts';
+import { BaseNativeBridge, type HttpRequest } from '../vek/index.ts';
+import type { AppType } from './enums.ts';
+import { GameConfig } from './GameConfig.ts';
+import { LanguageConfig } from './LanguageConfig.ts';
+import { httpErrorText } from './resultText.ts';
+import type { ShopInfo } from './ShopInfo.ts';
+import { StorageKeys } from './StorageKeys.ts';
+import { Utils } from './Utils.ts';
+
+/** The channel of the game in a browser or on a desktop. */
+const HOME_CHANNEL = 110000;
+
+/** Scenes that need no connection, or keep their own. */
+const SCENES_WITHOUT_GAME = ['LoadSceneUI', 'TutorialSceneUI', 'LoginSceneUI'];
+
+/** What the shell may call, as "base.NativeBridge.onResume()" or with one quoted text. */
+const ANSWER = /^base\.NativeBridge\.(\w+)\((?:'(.*)')?\)$/s;
+const ANSWERS = [
+  'onGetSDKLoginSuccess',
+  'onGetSDKLoginFail',
+  'onGetPayResult',
+  'getHttpPhoto',
+  'downLoading',
+  'hideLoading',
+] as const;
+
+const callBack = (answer: (typeof ANSWERS)[number]) => `base.NativeBridge.${answer}('%s')`;
+
+interface PaidOrder {
+  OrderID: string;
+  PayCode: string;
+  NotifyUrl: string;
+}
+
+/** What the game asks of the phone's own program, and what that tells the game. */
+export class NativeBridge extends BaseNativeBridge {
+  /** How far the download of a new version is, as the shell tells it. */
+  static downLoadInfo = '';
+  private static instance: NativeBridge;
+
+  getThirdPartyLoginHttpRequest!: HttpRequest;
+  /** False while the player is away in a payment or among the photos: the connection stays. */
+  isShouldCloseSocket = true;
+
+  constructor() {
+    super();
+    NativeBridge.instance = this;
+  }
+
+  static getInstance(): NativeBridge {
+    return NativeBridge.instance;
+  }
+
+  start(): void {
+    dontDestroyOnLoad(this);
+    const request = this.getThirdPartyLoginHttpRequest;
+    request.oneResult = true;
+    this.addEvent(HttpEvent.Data, request, this.onGetThirdPartyLoginComplete);
+    this.addEvent(HttpEvent.Error, request, this.onNoThirdPartyLogin);
+    shell.onAnswer((expression) => this.onAnswer(expression));
+    shell.onPause(() => this.onStop());
+    shell.onResume(() => this.onResume());
+  }
+
+  /** Back on a phone and Escape in a browser ask to leave; windows and scenes may refuse. */
+  update(): void {
+    if (Input.getKeyDown(Application.isWebPlayer ? KeyCode.escape : KeyCode.back)) Application.quit();
+  }
+
+  /** The text is taken as it stands; nothing of it is ever run. */
+  onAnswer(expression: string): void {
+    const [, name, text = ''] = ANSWER.exec(expression) ?? [];
+    const answer = ANSWERS.find((known) => known === name);
+    if (answer) this[answer](text);
+    else Debug.logWarning(`不认识的原生回调：${name ?? ''}`);
+  }
+
+  /** 0 is no network. */
+  getNetworkInfo(): number {
+    return Number.parseInt(this.callNative('getNetworkInfo'), 10) || 0;
+  }
+
+  getVersion(): string {
+    return this.callNative('getVersion');
+  }
+
+  getChannelId(): number {
+    return (this.isPhone && Number.parseInt(this.callNative('getChannelId'), 10)) || HOME_CHANNEL;
+  }
+
+  getIMEI(): string {
+    return this.isPhone ? this.callNative('getIMEI') : this.getStoredID();
+  }
+
+  /** An iPhone tells none. */
+  getMACAddress(): string {
+    if (!this.isPhone) return this.getStoredID();
+    return Application.platform === RuntimePlatform.Android ? this.callNative('getMACAddress') : '';
+  }
+
+  /** Whether the game's own host can be reached. */
+  ping(): boolean {
+    return this.callNative('ping', new URL(this.httpUrl.url).hostname) === 'success';
+  }
+
+  /** Has the shell fetch a new package; it reports to `downLoadInfo`. */
+  downLoad(address: string): void {
+    this.callNative('downLoad', `${address},test,0`);
+  }
+
+  delFolder(path: string): void {
+    this.callNative('delFolder', path);
+  }
+
+  /** Takes a photo ("1") or picks one ("2"), and has it uploaded as the avatar. */
+  localPhoto(type: '1' | '2'): void {
+    const answer = callBack('getHttpPhoto');
+    this.leaveFor('localPhoto', [answer, this.httpUrl.url, this.appData.sessionID, type].join('|'));
+  }
+
+  /** Sends an event to the analytics of the phone. */
+  onAddUMEvent(type: number, info: Record<string, string | number>): void {
+    this.callNative('onAddUMEvent', JSON.stringify({ ...info, order: type }));
+  }
+
+  doSDKLogin(type: number): void {
+    const request = {
+      loginType: type,
+      loginSuccFunName: callBack('onGetSDKLoginSuccess'),
+      loginFailFunName: callBack('onGetSDKLoginFail'),
+      switchAccountFunName: 'switchAccountFunName',
+    };
+    this.callNative('doSDKLogin', JSON.stringify(request));
+  }
+
+  /** `result` has the login type, the account there and its token. */
+  onGetSDKLoginSuccess(result: string): void {
+    const [type, account = '', ...token] = result.split('|');
+    Debug.log(`=====================onGetSDKLoginSuccess=== res:${type}`);
+    if (!account) {
+      this.onGetSDKLoginFail();
+      return;
+    }
+    PlayerPrefs.setNumber(StorageKeys.isGuest, 1);
+    PlayerPrefs.setNumber(StorageKeys.isLoginType, Number(type));
+    // WeChat's token is all that it tells of the account.
+    this.onRequestThirdPartyAccount(Number(type), account, token.join('|') || account);
+  }
+
+  onGetSDKLoginFail(): void {
+    if (Application.loadedLevelName !== 'LoginSceneUI') Application.loadLevel('LoginSceneUI');
+  }
+
+  /** Asks for the game's account of a player who logged in somewhere else. */
+  onRequestThirdPartyAccount(loginType: number, uid: string, token: string): void {
+    this.showLoading();
+    const request = this.getThirdPartyLoginHttpRequest;
+    request.url = `${this.httpUrl.url}thirdpartylogin`;
+    request.send({
+      uin: uid,
+      token,
+      loginType,
+      channelID: this.getChannelId(),
+      kindID: GameConfig.kindID,
+    });
+  }
+
+  onGetThirdPartyLoginComplete(reply: { ErrorCode: number; Account: string; Password: string }): void {
+    this.hideLoading();
+    const text = httpErrorText(reply.ErrorCode);
+    if (text) this.showAlert(null, text);
+    if (reply.ErrorCode !== 0) return;
+    this.globalBehaviour.loginLogic.connectAndLogin(reply.Account, reply.Password, false, false);
+  }
+
+  onNoThirdPartyLogin(): void {
+    this.hideLoading();
+    this.showAlert(null, LanguageConfig.loginErrorTip);
+  }
+
+  /** WeChat's order comes as a text with all that the payment needs. */
+  doSDKPay(payWay: AppType, shopData: ShopInfo, orderData: PaidOrder | string): void {
+    const payResultFun = callBack('onGetPayResult');
+    if (typeof orderData === 'string') {
+      this.leaveFor('doSDKPay', JSON.stringify({ ...JSON.parse(orderData), payWay, payResultFun }));
+      return;
+    }
+    const { OrderID, PayCode, NotifyUrl } = orderData;
+    const payment = {
+      payWay,
+      nResID: shopData.nResID,
+      price: shopData.lPrice,
+      productName: shopData.name,
+      desc: shopData.desc,
+      orderId: OrderID,
+      payCode: PayCode,
+      notifyUrl: NotifyUrl,
+      sessionID: this.appData.sessionID,
+      payResultFun,
+      extInfo: [OrderID, shopData.targetID, shopData.nResID].join('|'),
+    };
+    this.leaveFor('doSDKPay', JSON.stringify(payment));
+  }
+
+  onGetPayResult(): void {
+    this.isShouldCloseSocket = true;
+  }
+
+  /** The photo is uploaded. */
+  getHttpPhoto(): void {
+    this.isShouldCloseSocket = true;
+    if (Application.loadedLevelName !== 'MainSceneUI') return;
+    this.globalBehaviour.currentScene?.sendMessage('onPostAvaterSuccess', null, DontRequireReceiver);
+  }
+
+  downLoading(text: string): void {
+    NativeBridge.downLoadInfo = text;
+  }
+
+  /** In the background the connection is closed; coming back logs in again. */
+  onStop(): void {
+    const hasGame = !SCENES_WITHOUT_GAME.includes(Application.loadedLevelName ?? '');
+    if (hasGame && this.isShouldCloseSocket) this.socket.close();
+  }
+
+  onResume(): void {
+    this.isShouldCloseSocket = true;
+  }
+
+  /** A phone with the game's own program around the page, not just a browser on it. */
+  private get isPhone(): boolean {
+    const { platform } = Application;
+    const isMobile = platform === RuntimePlatform.Android || platform === RuntimePlatform.IPhonePlayer;
+    return isMobile && !Application.isWebPlayer;
+  }
+
+  /** Where nobody takes the player away, nobody would tell of the return either. */
+  private leaveFor(operation: string, text: string): void {
+    if (!this.isPhone) return;
+    this.isShouldCloseSocket = false;
+    this.callNative(operation, text);
+  }
+
+  /** Made once, where no shell tells the device's own. */
+  private getStoredID(): string {
+    const stored = PlayerPrefs.getString(StorageKeys.imei_web);
+    if (stored) return stored;
+    const id = Utils.md5(Utils.formatDate(new Date(), 'qqddMMhhmmS') + Math.random());
+    PlayerPrefs.setString(StorageKeys.imei_web, id);
+    return id;
+  }
+}

@@ -1,0 +1,218 @@
+import { globals } from '../vek/globals.ts';
+import { CardType, UserStatus } from './enums.ts';
+import { Utils } from './Utils.ts';
+
+/** No chair, no table. */
+export const NOWHERE = 65535;
+
+/** A player's coins in the room, and the hands so far. */
+export interface ScoreInfo {
+  lScore: number;
+  lWinCount: number;
+  lLostCount: number;
+  lDrawCount: number;
+  lFleeCount: number;
+  lExperience: number;
+}
+
+/** A player as the login and the table describe one. */
+export interface PlayerRecord {
+  dwUserID: number;
+  nickname?: string;
+  accounts?: string;
+  cbGender?: number;
+  cbMember?: number;
+  dwVIP?: number;
+  dwFortuneCoin?: number;
+  dwGold?: number;
+  dwScore?: number;
+  wFaceID?: number;
+  wTableID?: number;
+  wChairID?: number;
+  cbUserStatus?: UserStatus;
+  dwExperience?: number | null;
+  lExperience?: number | null;
+  UserScoreInfo?: ScoreInfo;
+}
+
+/** The messages of a hand, as far as they tell of a player; their lists go by chair. */
+interface HandStart {
+  lTakeMoney: number[];
+  PreScore: number;
+  cbCardData: number[][];
+}
+
+interface TableState {
+  lTakeMoney: number[];
+  lTableScore?: number[];
+  lTotalScore?: number[];
+}
+
+interface Action {
+  lAddScoreCount: number;
+  bAddGiveUp: number;
+  operateAction: string;
+}
+
+interface HandEnd {
+  lTakeMoney: number[];
+  lGameScore: number[];
+  lGameTax: number[];
+  cbCardData: number[][];
+  cbLastCenterCardData: number[][];
+  cbLastCardKind: CardType[];
+  UserRank?: number[];
+}
+
+/** One player as the table sees it. */
+export class PlayerData {
+  id = 0;
+  nickName = '';
+  /** 0 is a woman. */
+  gender = 0;
+  /** The system head. */
+  avatar = 0;
+  /** As sent; 9 stands for a photo. */
+  faceID = 0;
+  /** The frame of the system head. */
+  header = '';
+  vipLevel = 0;
+  level = 0;
+
+  /** Game coins. */
+  money = 0;
+  /** Diamonds. */
+  gold = 0;
+  /** Exchange tickets. */
+  ticket = 0;
+  UserScoreInfo: ScoreInfo = {
+    lScore: 0,
+    lWinCount: 0,
+    lLostCount: 0,
+    lDrawCount: 0,
+    lFleeCount: 0,
+    lExperience: 0,
+  };
+
+  tableID = NOWHERE;
+  chairID = NOWHERE;
+  status = UserStatus.NULL;
+  /** The chair before standing up. */
+  lastChairID = NOWHERE;
+  /** The table left by a change of table. */
+  changeTableLastTableID = NOWHERE;
+
+  /** The stack on the table. */
+  lTakeMoney = 0;
+  /** Chips put in during this round of betting, and during the hand. */
+  lAddScoreCount = 0;
+  lTotalScore = 0;
+  /** The last action as the seat shows it; the name at the start of a hand. */
+  operateAction = '';
+  /** 1 after a fold. */
+  bAddGiveUp = 0;
+  cardData: number[] = [];
+  cardType = CardType.ERROR;
+  /** The best five cards at the end of a hand, with zeros when they were not shown; then without them. */
+  cardTypeData: number[] = [];
+  cbLastCenterCardData: number[] = [];
+  /** What the player takes back at the end of the hand. */
+  lGameScore = 0;
+  lGameTax = 0;
+  userRank = 0;
+
+  /** The frame of a system head: seven for each gender. */
+  static GetHeadPath(gender: number, faceID: number): string {
+    return `avater.plist/${gender === 0 ? 'women' : 'man'}${(faceID % 7) + 1}.png`;
+  }
+
+  /** The seat on the screen, 0 to 9. */
+  get seatID(): number {
+    return globals.appData.gameData.getSeatID(this.chairID);
+  }
+
+  setData(record: PlayerRecord): void {
+    this.id = record.dwUserID;
+    this.nickName = record.nickname || record.accounts || '';
+    this.gender = record.cbGender ?? 0;
+    this.vipLevel = record.cbMember || record.dwVIP || 0;
+    this.money = record.dwFortuneCoin ?? 0;
+    this.gold = record.dwGold ?? 0;
+    this.ticket = record.dwScore ?? 0;
+    this.faceID = record.wFaceID ?? 0;
+    this.avatar = this.faceID > 9 ? 0 : this.faceID;
+    this.header = PlayerData.GetHeadPath(this.gender, this.avatar);
+    this.tableID = record.wTableID ?? NOWHERE;
+    this.chairID = record.wChairID ?? NOWHERE;
+    this.status = record.cbUserStatus ?? UserStatus.NULL;
+    this.UserScoreInfo = record.UserScoreInfo ?? this.UserScoreInfo;
+    this.setExp(record);
+  }
+
+  setExp(record: Pick<PlayerRecord, 'dwExperience' | 'lExperience'>): void {
+    this.level = Utils.getLevel(record.dwExperience ?? record.lExperience);
+  }
+
+  setStartData(start: HandStart): void {
+    if (this.chairID === NOWHERE) return;
+    this.carry(Math.max(0, start.lTakeMoney[this.chairID] - start.PreScore));
+    this.cardData = start.cbCardData[this.chairID];
+    this.cardType = CardType.ERROR;
+    this.lAddScoreCount = start.PreScore;
+    this.lTotalScore = start.PreScore;
+    this.operateAction = this.nickName;
+  }
+
+  onReConnectedData(state: TableState): void {
+    if (this.chairID === NOWHERE) return;
+    if (state.lTotalScore) {
+      this.lAddScoreCount = state.lTableScore?.[this.chairID] ?? 0;
+      this.lTotalScore = state.lTotalScore[this.chairID];
+    }
+    this.carry(state.lTakeMoney[this.chairID] - (state.lTotalScore ? this.lTotalScore : 0));
+  }
+
+  setOperateOverData(action: Action): void {
+    this.carry(this.lTakeMoney - action.lAddScoreCount);
+    this.bAddGiveUp = action.bAddGiveUp;
+    this.lAddScoreCount += action.lAddScoreCount;
+    this.lTotalScore += action.lAddScoreCount;
+    this.operateAction = action.operateAction;
+  }
+
+  /** New board cards start a new round of betting. */
+  onGetCardsData(board: { cbLastCardKind: CardType[] }): void {
+    if (this.chairID === NOWHERE) return;
+    this.lAddScoreCount = 0;
+    this.cardType = board.cbLastCardKind[this.chairID];
+  }
+
+  setCardType(cardType: CardType): void {
+    this.cardType = cardType;
+  }
+
+  setGameEndData(end: HandEnd): void {
+    this.cbLastCenterCardData = [];
+    if (this.chairID === NOWHERE) return;
+    this.carry(end.lTakeMoney[this.chairID]);
+    this.lTotalScore += end.lGameScore[this.chairID];
+    this.lGameScore = this.lTotalScore;
+    this.lGameTax = end.lGameTax[this.chairID];
+    this.cardData = end.cbCardData[this.chairID];
+    this.cardTypeData = end.cbLastCenterCardData[this.chairID];
+    this.cbLastCenterCardData = this.cardTypeData.filter((card) => card !== 0);
+    this.cardType = this.cardTypeData.includes(0) ? CardType.ERROR : end.cbLastCardKind[this.chairID];
+    this.userRank = end.UserRank?.[this.chairID] ?? 0;
+  }
+
+  onShowCatdsData(shown: { card: number[] }): void {
+    if (this.chairID !== NOWHERE) this.cardData = shown.card;
+  }
+
+  /** The own stack is known to the logged-in user too. */
+  private carry(chips: number): void {
+    this.lTakeMoney = chips;
+    const { userData } = globals.appData;
+    if (userData.id === this.id) userData.lTakeMoney = chips;
+  }
+}

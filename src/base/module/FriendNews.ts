@@ -1,0 +1,112 @@
+import { Application } from '../../kelo/index.ts';
+import { BaseBehaviour, StringUtils } from '../../vek/index.ts';
+import { CMDConfig } from '../CMDConfig.ts';
+import { BackStatusConfig } from '../enums.ts';
+import { GameConfig } from '../GameConfig.ts';
+import { LanguageConfig } from '../LanguageConfig.ts';
+import type { RoomData } from '../RoomData.ts';
+
+interface Invitation {
+  wTableID: number;
+  wServerID: number;
+  szNickName: string;
+}
+
+/** What an invitation needs of the table's scene. */
+interface TableView {
+  backPanelView: { checkPlayerisGaming(): boolean; isBackstatus: BackStatusConfig };
+  changeTableID: number;
+  changeRoomData: RoomData | null;
+  leaveRoom(): void;
+}
+
+const STAY = 5;
+
+/** Friend requests and invitations to a table, whatever scene is shown. */
+export class FriendNews extends BaseBehaviour {
+  override readonly response = {
+    onGetRequestBeFriend: CMDConfig.GET_FRIEND_REQUEST,
+    onOthersAgree: CMDConfig.GET_FRIEND_BE_FRIEND,
+    onInviteRequest: CMDConfig.GET_INVITEFRIEND,
+    onInviteRequest2: CMDConfig.GET_INVITEFRIEND2,
+  };
+
+  awake(): void {
+    this.initResponse();
+  }
+
+  onGetRequestBeFriend({ dwFriendID, szNickname }: { dwFriendID: number; szNickname: string }): void {
+    const answer = (command: string) => () => this.socket.send(command, { dwFriendID });
+    this.showBanner(
+      null,
+      StringUtils.format(LanguageConfig.requestAddFriend, szNickname),
+      STAY,
+      answer(CMDConfig.SEND_AGREE_ADD_FRIEND),
+      answer(CMDConfig.SEND_REFUSE_ADD_FRIEND),
+    );
+  }
+
+  onOthersAgree({ szNickname }: { szNickname: string }): void {
+    this.showBanner(null, StringUtils.format(LanguageConfig.othersAgreeToFriend, szNickname));
+    this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
+  }
+
+  onInviteRequest(invitation: Invitation): void {
+    if (Application.loadedLevelName === 'LoginSceneUI') return;
+    const { roomList, currentRoom, userData } = this.appData;
+    const room = roomList.findLast(({ id }) => id === invitation.wServerID);
+    const isThere = currentRoom?.id === room?.id && userData.tableID === invitation.wTableID;
+    if (!room || isThere) return;
+    const { cellScore } = room;
+    this.showBanner(
+      null,
+      StringUtils.format(LanguageConfig.inviteRequestTip, invitation.szNickName, cellScore, cellScore * 2),
+      STAY,
+      () => this.follow(room, invitation.wTableID),
+      null,
+      this,
+      LanguageConfig.qudapai,
+      LanguageConfig.juJue,
+    );
+  }
+
+  /** How older servers invite. */
+  onInviteRequest2(invitation: Invitation): void {
+    this.onInviteRequest(invitation);
+  }
+
+  private follow(room: RoomData, tableID: number): void {
+    if (this.appData.userData.money < room.baseScore) this.appData.utilGlobalModule.onMoneyNotEnough(room);
+    else if (Application.loadedLevelName === 'GameSceneUI') this.changeTable(room, tableID);
+    else this.enter(room, tableID);
+  }
+
+  /** From a table, which moves on by itself once the server lets the player go. */
+  private changeTable(room: RoomData, tableID: number): void {
+    const table = this.globalBehaviour.currentScene as unknown as TableView;
+    const leave = () => {
+      table.backPanelView.isBackstatus = BackStatusConfig.invite;
+      table.changeTableID = tableID;
+      table.changeRoomData = room;
+      table.leaveRoom();
+    };
+    if (!table.backPanelView.checkPlayerisGaming()) leave();
+    else {
+      const { CHANGEROOM_ERROR, tishi } = LanguageConfig;
+      this.showDialog(null, CHANGEROOM_ERROR, tishi, '确定', '取消', leave, null, table);
+    }
+  }
+
+  private enter(room: RoomData, tableID: number): void {
+    const { changeServerLogic, sitDownLogic } = this.globalBehaviour;
+    changeServerLogic.changeServer(room, false, (hasMoved) => {
+      const { currentRoom } = this.appData;
+      if (!hasMoved || !currentRoom) return;
+      const { szTablePass, cbPassLen, cellScore, preScore } = currentRoom;
+      sitDownLogic.gameObject.active = true;
+      sitDownLogic.sitDown(tableID, 0, szTablePass, cbPassLen, cellScore, preScore, (isSeated) => {
+        if (isSeated) Application.loadLevel('GameSceneUI');
+      });
+    });
+  }
+}

@@ -1,0 +1,170 @@
+import { Application, DontRequireReceiver } from '../../kelo/index.ts';
+import { BaseBehaviour } from '../../vek/index.ts';
+import { CMDConfig } from '../CMDConfig.ts';
+import { TaskType } from '../enums.ts';
+import { MailStorage } from '../MailStorage.ts';
+import { errorText } from '../resultText.ts';
+import { type Columns, rows } from '../rows.ts';
+
+/** What became of a task. */
+const CLAIMABLE = 2;
+const DONE = 3;
+
+/** The list of the tasks that concern the whole game, and the push of their states. */
+const GLOBAL_LIST = 0;
+const GLOBAL_PUSH = 255;
+
+/** The task of having hardly any coins left. */
+const RELIEF_REQUEST = 63;
+const POOR = 1000;
+
+interface Task {
+  TaskID: number;
+  State: number;
+}
+
+type TaskStates = Columns<Task> & { tp: number };
+
+interface ListedTask {
+  TaskID: number;
+  RequestID: number;
+  RequestNum: number | string;
+  states: number;
+}
+
+type TaskList = Columns<ListedTask> & { ttp: number };
+
+/** The counters and flags that the lobby draws its marks from, and the balances. */
+export abstract class LobbyNews extends BaseBehaviour {
+  /** The gift for the first recharge: an article and a task. */
+  readonly ShopGiftID = 20480;
+  /** The task of the tutorial. */
+  readonly NEW_GUIDE_ID = 4000;
+  /** The task of signing in at the lucky wheel. */
+  readonly LotterySignID = 22000;
+
+  /** The first recharge is still ahead. */
+  isShowShopGift = true;
+  /** The tutorial is still ahead. */
+  isShowGuide = true;
+
+  /** How much there is to claim or to read. */
+  FreeGiftCanReceiveNum = 0;
+  MailUnReardNum = 0;
+  VipDayReward = 0;
+  DayTaskCanReceiveNum = 0;
+  DayBiZuoCanReceiveNum = 0;
+
+  /** At every login. */
+  initData(): void {
+    this.isShowShopGift = true;
+    this.isShowGuide = true;
+    this.FreeGiftCanReceiveNum = 0;
+    this.MailUnReardNum = 0;
+    this.VipDayReward = 0;
+    this.DayTaskCanReceiveNum = 0;
+    this.DayBiZuoCanReceiveNum = 0;
+  }
+
+  /** After a login, and after each return from a table. */
+  onLoginSuccess(): void {
+    this.socket.send(CMDConfig.SEND_MAIL_LIST);
+    for (const tp of [TaskType.DAY, TaskType.DAYBIZO, TaskType.PAYGIFT]) {
+      this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp });
+    }
+    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: GLOBAL_LIST });
+    const isPoor = this.appData.userData.money < POOR;
+    const command = isPoor ? CMDConfig.SEND_EVERYDAYTASK : CMDConfig.SEND_GET_TASK_START;
+    this.socket.send(command, { tp: TaskType.FREE });
+  }
+
+  /** Asks for the balances, and for the owned props too. */
+  upDataPlayerChip(isRefreshProp = false): void {
+    this.socket.send(CMDConfig.SEND_REFRESH_USERINFO);
+    if (isRefreshProp) this.socket.send(CMDConfig.SEND_PROPLIST);
+  }
+
+  /** Lets the lobby draw its marks anew, when it is there. */
+  onSetMainViewNewMsgTips(): void {
+    if (Application.loadedLevelName !== 'MainSceneUI') return;
+    this.globalBehaviour.currentScene?.sendMessage('onSetNewMsgTips', null, DontRequireReceiver);
+  }
+
+  onGetPlayerInfo({ Gold, Score, TaScore }: { Gold: number; Score: number; TaScore: number }): void {
+    Object.assign(this.appData.userData, { money: Gold, gold: Score, ticket: TaScore });
+  }
+
+  onGetPlayerOwnProp(reply: Parameters<typeof this.appData.updataShopPropList>[0]): void {
+    this.appData.updataShopPropList(reply);
+  }
+
+  onGetPlayerOwnPropOld(update: Parameters<typeof this.appData.setPropListAndVIP>[0]): void {
+    this.appData.setPropListAndVIP(update);
+    if (this.appData.userVip.vip > 0) this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
+  }
+
+  onGetUsePropResult({ code }: { code: number }): void {
+    if (code === 1) this.socket.send(CMDConfig.SEND_PROPLIST);
+    else this.showBanner(null, errorText(code));
+  }
+
+  /** The VIP's daily gift: `get` 0 tells whether there is one, anything else that it was claimed. */
+  onGetVipTaskInfo({ get, gold }: { get: number; gold: number }): void {
+    this.VipDayReward = get === 0 && gold > 0 && this.appData.userVip.vip > 0 ? 1 : 0;
+    if (get !== 0) this.upDataPlayerChip();
+    this.onSetMainViewNewMsgTips();
+  }
+
+  onGetMailList(reply: Columns<{ Mid: number; isLook: boolean | number }>): void {
+    const unread = rows(reply, 'Mid').filter((mail) => !mail.isLook && !MailStorage.isHadLooked(mail.Mid));
+    this.MailUnReardNum = unread.length;
+    this.onSetMainViewNewMsgTips();
+  }
+
+  /** Whoever claimed a reward: the balances have changed. */
+  onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
+    if (code === 1) this.upDataPlayerChip(taskid === this.ShopGiftID);
+  }
+
+  onCheckFirstRechargeOpen(reply: TaskStates): void {
+    const tasks = rows<Task>(reply, 'TaskID');
+    if (reply.tp === GLOBAL_PUSH) this.setGlobalTasks(tasks);
+    else if (reply.tp === TaskType.PAYGIFT) {
+      this.isShowShopGift = true;
+      this.setGlobalTasks(tasks);
+    } else this.count(reply.tp, tasks.filter(({ State }) => State === CLAIMABLE).length);
+  }
+
+  onGetTaskList(reply: TaskList): void {
+    const tasks = rows<ListedTask>(reply, 'TaskID');
+    if (reply.ttp === GLOBAL_LIST) {
+      this.setGlobalTasks(tasks.map(({ TaskID, states }) => ({ TaskID, State: states })));
+      return;
+    }
+    const { money } = this.appData.userData;
+    const isRelief = (task: ListedTask) =>
+      reply.ttp === TaskType.FREE &&
+      task.RequestID === RELIEF_REQUEST &&
+      task.states === 1 &&
+      Number(task.RequestNum) > money;
+    this.count(reply.ttp, tasks.filter((task) => task.states === CLAIMABLE || isRelief(task)).length);
+  }
+
+  private setGlobalTasks(tasks: readonly Task[]): void {
+    for (const { TaskID, State } of tasks) {
+      const isDone = State === DONE;
+      if (TaskID === this.NEW_GUIDE_ID) this.isShowGuide = !isDone;
+      if (TaskID === this.ShopGiftID) this.isShowShopGift = !isDone;
+      if (TaskID === this.LotterySignID) this.appData.userData.isHadSigned = isDone;
+    }
+  }
+
+  /** The lists of other kinds belong to the windows that asked for them. */
+  private count(kind: TaskType, claimable: number): void {
+    if (kind === TaskType.DAY) this.DayTaskCanReceiveNum = claimable;
+    else if (kind === TaskType.DAYBIZO) this.DayBiZuoCanReceiveNum = claimable;
+    else if (kind === TaskType.FREE) this.FreeGiftCanReceiveNum = claimable;
+    else return;
+    this.onSetMainViewNewMsgTips();
+  }
+}

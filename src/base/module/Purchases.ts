@@ -1,0 +1,253 @@
+import { HttpEvent } from '../../kelo/index.ts';
+import { type HttpRequest, StringUtils, Window } from '../../vek/index.ts';
+import { ChannelConfig } from '../ChannelConfig.ts';
+import { CMDConfig } from '../CMDConfig.ts';
+import { DataConfig } from '../DataConfig.ts';
+import { AppType, GoodsType, PayType } from '../enums.ts';
+import { GameConfig } from '../GameConfig.ts';
+import { LanguageConfig } from '../LanguageConfig.ts';
+import { NativeBridge } from '../NativeBridge.ts';
+import type { RoomData } from '../RoomData.ts';
+import { errorText, httpErrorText } from '../resultText.ts';
+import type { ShopInfo } from '../ShopInfo.ts';
+import { coinPack } from './coinPack.ts';
+import { LobbyNews } from './LobbyNews.ts';
+
+/** An order as the web API answers it. */
+export interface OrderData {
+  ErrorCode: number;
+  OrderID: string;
+  PropID: number;
+  /** How it is to be paid, whatever was asked for. */
+  PayWay: AppType;
+  PayCode: string;
+  NotifyUrl: string;
+}
+
+interface WebReply {
+  ErrorCode: number;
+}
+
+interface PayWayWindow extends Window {
+  setShopData(goods: ShopInfo): void;
+}
+
+interface CardWindow extends Window {
+  setShopData(goods: ShopInfo, order: OrderData): void;
+}
+
+interface CoinsShortWindow extends Window {
+  setData(room: RoomData | null, first: ShopInfo | null, second: ShopInfo | null, missing: number): void;
+}
+
+/** The first of the four cards of each series, for the VIP levels 1 to 4. */
+const VIP_SERIES = [200, 350, 15108];
+
+function vipLevelOf(goods: ShopInfo): number | null {
+  const first = VIP_SERIES.find((id) => goods.nResID >= id && goods.nResID < id + 4);
+  return first === undefined ? null : goods.nResID - first + 1;
+}
+
+/**
+ * Everything that is bought. Goods for coins or diamonds go over the game server; for real money the web API
+ * makes an order, which is then paid in one of several ways. Only the game server tells that it is done.
+ */
+export abstract class Purchases extends LobbyNews {
+  creatOrderHttpRequest!: HttpRequest;
+  dealWeiXinOrderHttpRequest!: HttpRequest;
+  dealShengFuTongHttpRequest!: HttpRequest;
+
+  /** The purchase under way: the goods as they were bought, with whom they are for. */
+  tempShopInfo: ShopInfo | null = null;
+  /** The room that coins are short for. */
+  aimRoomData: RoomData | null = null;
+
+  start(): void {
+    this.listen(this.creatOrderHttpRequest, this.onCreatOrderComplete);
+    this.listen(this.dealWeiXinOrderHttpRequest, this.onDealWeiXinComplete);
+    this.listen(this.dealShengFuTongHttpRequest, this.onDealShengFuTongComplete);
+  }
+
+  dealBuyProp(buyData: ShopInfo, buyCount: number | null = 1): void {
+    const count = buyCount ?? 1;
+    if (count <= 0) return;
+    const { userData, userVip } = this.appData;
+    const vipLevel = vipLevelOf(buyData);
+    if (vipLevel !== null && vipLevel < userVip.vip) {
+      this.showBanner(null, LanguageConfig.vipTooHigh);
+      return;
+    }
+
+    const goods = this.begin(buyData);
+    const price = goods.lPrice * count;
+    if (goods.payType === PayType.rmb) {
+      this.openWindow<PayWayWindow>('prefab/ChoosePayWayWindowUI', (window) => window.setShopData(goods));
+    } else if (goods.payType === PayType.money && userData.money < price) {
+      this.showBanner(null, LanguageConfig.chipsNotEnoughToBuy);
+    } else if (goods.payType === PayType.diamond && userData.gold < price) {
+      this.showBanner(null, LanguageConfig.noDiamonds);
+    } else if (this.isGift(goods) && DataConfig.cannotGiveProp.includes(goods.nResID)) {
+      this.showBanner(null, LanguageConfig.dialog_vipcannotgive);
+    } else {
+      const order = { CateID: goods.nResID, dwCount: count, RcvUserID: goods.targetID };
+      this.socket.send(CMDConfig.SEND_BUY_GOODS, order);
+    }
+  }
+
+  onGetBuyResult({ code, CateID }: { code: number; CateID: number }): void {
+    if (code !== 1) {
+      this.showBanner(null, errorText(code));
+      return;
+    }
+    const isGift = this.isGift(this.bought(CateID));
+    this.upDataPlayerChip(true);
+    this.showBanner(null, isGift ? LanguageConfig.giveAwaySuccessTip : LanguageConfig.buySuccess);
+  }
+
+  /** Orders goods for real money, one at a time. */
+  requestOrderId(payWay: AppType, buyData: ShopInfo): void {
+    const goods = this.begin(buyData);
+    this.showLoading();
+    this.ask(this.creatOrderHttpRequest, 'createorder', {
+      sessionID: this.appData.sessionID,
+      kindID: GameConfig.kindID,
+      propID: goods.nResID,
+      targetUserID: goods.targetID,
+      payWay,
+      channelID: ChannelConfig.channelID,
+      bundleID: 'Selvo德州',
+    });
+  }
+
+  onCreatOrderComplete(order: OrderData): void {
+    const goods = this.bought(order.PropID);
+    if (order.ErrorCode === 0 && goods && order.PayWay === AppType.WeiXinPay) {
+      this.ask(this.dealWeiXinOrderHttpRequest, 'dealweixinorder', {
+        sessionID: this.appData.sessionID,
+        desc: goods.desc,
+        channelID: ChannelConfig.channelID,
+        orderID: order.OrderID,
+        price: goods.lPrice,
+      });
+      return;
+    }
+    if (!this.isAccepted(order)) return;
+    if (!goods) this.showAlert(null, LanguageConfig.GetOrderError);
+    else if (order.PayWay === AppType.ShengFuTong) {
+      this.openWindow<CardWindow>('prefab/ShengFuTongPayWindowUI', (window) =>
+        window.setShopData(goods, order),
+      );
+    } else this.onCallSDKThread(order.PayWay, goods, order);
+  }
+
+  /** `Data` is all that the payment needs, as JSON. */
+  onDealWeiXinComplete(reply: WebReply & { Data: string }): void {
+    if (!this.isAccepted(reply) || !this.tempShopInfo) return;
+    this.onCallSDKThread(AppType.WeiXinPay, this.tempShopInfo, reply.Data);
+  }
+
+  onShengFuTongPay(shopData: ShopInfo, orderData: OrderData, cardNum: string, cardPass: string): void {
+    this.showLoading();
+    this.ask(this.dealShengFuTongHttpRequest, 'shengfutong', {
+      sessionID: this.appData.sessionID,
+      orderId: orderData.OrderID,
+      price: shopData.lPrice,
+      channelID: ChannelConfig.channelID,
+      cardNum,
+      cardPass,
+    });
+  }
+
+  onDealShengFuTongComplete(reply: WebReply & { ErrorStr: string }): void {
+    this.hideLoading();
+    if (reply.ErrorCode !== 0) this.showAlert(null, reply.ErrorStr);
+  }
+
+  /** Hands an order over to the phone. */
+  onCallSDKThread(payWay: AppType, shopData: ShopInfo, orderData: OrderData | string): void {
+    this.tempShopInfo = { ...shopData, payWay };
+    if (payWay === AppType.IAP) this.showLoading();
+    NativeBridge.getInstance().doSDKPay(payWay, this.tempShopInfo, orderData);
+  }
+
+  /** The game server has seen the money. */
+  onGetPayResult({ nPropertyID }: { nPropertyID: number }): void {
+    const goods = this.bought(nPropertyID);
+    const isShopGift = nPropertyID === this.ShopGiftID;
+    if (isShopGift) this.isShowShopGift = false;
+    if (goods) {
+      const text = this.isGift(goods) ? LanguageConfig.paySendSuccess : LanguageConfig.paySuccess;
+      this.showAlert(null, StringUtils.format(text, goods.name));
+    }
+    this.upDataPlayerChip();
+    if (isShopGift) this.onSetMainViewNewMsgTips();
+  }
+
+  /** The coin pack to offer to somebody who needs that many coins. */
+  getShopByChipNum(aimNum: number, hadShop?: ShopInfo | null): ShopInfo | null {
+    return coinPack(this.appData.objShopType[GoodsType.MONEY] ?? [], aimNum, hadShop);
+  }
+
+  /** Offers two packs: one that covers the room's largest buy-in, or the amount, and one just to get in. */
+  onMoneyNotEnough(roomData: RoomData | null, aimNum = 0): void {
+    this.aimRoomData = roomData;
+    const { money } = this.appData.userData;
+    const second = this.getShopByChipNum((roomData?.baseScore ?? aimNum) - money);
+    const first = this.getShopByChipNum((roomData?.maxTakeScore ?? aimNum) - money, second);
+    this.openWindow<CoinsShortWindow>('prefab/GetDoleWindowUI', (window) =>
+      window.setData(roomData, first, second, aimNum - money),
+    );
+  }
+
+  onRoomShopBtn(roomData: RoomData): void {
+    const pack = this.getShopByChipNum(roomData.maxTakeScore / 2);
+    if (pack) this.dealBuyProp(pack);
+  }
+
+  /** One request, one result: a reply, or the news that there is none. */
+  private listen<Reply>(request: HttpRequest, onReply: (reply: Reply) => void): void {
+    request.oneResult = true;
+    this.addEvent(HttpEvent.Data, request, onReply);
+    this.addEvent(HttpEvent.Error, request, this.onNoReply);
+  }
+
+  protected ask(request: HttpRequest, call: string, data: Parameters<HttpRequest['send']>[0]): void {
+    request.url = this.httpUrl.url + call;
+    request.send(data);
+  }
+
+  private onNoReply(): void {
+    this.hideLoading();
+    this.showAlert(null, LanguageConfig.connectClose);
+  }
+
+  /** Ends the wait, and says what went wrong. */
+  private isAccepted({ ErrorCode }: WebReply): boolean {
+    this.hideLoading();
+    const text = httpErrorText(ErrorCode);
+    if (text) this.showAlert(null, text);
+    return ErrorCode === 0;
+  }
+
+  /**
+   * The goods are copied: the shop's record is shared, and may be meant for somebody else, or belong to
+   * another user's time, before the result arrives.
+   */
+  private begin(goods: ShopInfo): ShopInfo & { targetID: number } {
+    const purchase = { ...goods, targetID: goods.targetID || this.appData.userData.id };
+    this.tempShopInfo = purchase;
+    return purchase;
+  }
+
+  private bought(id: number): ShopInfo | null {
+    return this.tempShopInfo?.nResID === id ? this.tempShopInfo : this.appData.getShopInfo(id);
+  }
+
+  private isGift(goods: ShopInfo | null): boolean {
+    return Boolean(goods?.targetID) && goods?.targetID !== this.appData.userData.id;
+  }
+
+  private openWindow<Opened extends Window>(key: string, give: (window: Opened) => void): void {
+    this.addWindow(key, (root) => give(root.getComponent(Window) as Opened));
+  }
+}
