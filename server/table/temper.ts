@@ -35,22 +35,25 @@ const CALLERS_AHEAD = 2;
 
 /** The chips to put in, or null to fold. */
 export function decide(sight: Sight, temper: Temper, random: () => number): number | null {
-  const { cards, board, pot, limits } = sight;
+  const { cards, board, pot, bigBlind, limits } = sight;
   const rivals = board.length ? sight.rivals : Math.min(sight.rivals, CALLERS_AHEAD);
   const chance = winChance(cards, board, Math.max(1, rivals), random);
   const raise = () => raiseOf(sight, chance, random);
 
   if (limits.call === 0) {
     const even = 1 / (rivals + 1);
-    const good = chance > even + (1 - even) * 0.3;
-    return random() < (good ? 0.3 + 0.6 * temper.boldness : temper.bluff) ? raise() : 0;
+    const good = chance > even + (1 - even) * 0.2;
+    return random() < (good ? 0.4 + 0.5 * temper.boldness : temper.bluff) ? raise() : 0;
   }
 
   const price = limits.call / (pot + limits.call);
-  // Whoever bets much seldom has nothing, and a lost stack hurts more than a lost pot.
-  const risk = 0.25 * (limits.call / limits.allIn) + 0.1 * price;
-  const worth = chance - price - risk - temper.caution;
-  if (worth > 0.2 && random() < temper.boldness) return raise();
+  // Whoever bets has better than just any cards, and a lost stack hurts more than a lost pot.
+  const respect = board.length ? 0.08 + 0.4 * price : limits.call > bigBlind ? 0.08 : 0.05;
+  const risk = 0.25 * (limits.call / limits.allIn);
+  const worth = chance - price - respect - risk - temper.caution;
+  // Good cards are raised before the flop more readily than a good hand after it.
+  const [good, eagerness] = board.length ? [0.2, temper.boldness] : [0.04, (1 + temper.boldness) / 2];
+  if (worth > good && random() < eagerness) return raise();
   if (worth > 0) return limits.call;
   return limits.call < pot / 3 && random() < temper.bluff ? raise() : null;
 }

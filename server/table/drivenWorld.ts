@@ -1,0 +1,74 @@
+import type { Account, Guest, World } from '../contract.ts';
+import { Clock } from '../net/clock.ts';
+
+/** Time that passes only when a test says so, and chance that repeats. */
+export class DrivenWorld implements World {
+  readonly random: () => number;
+  #now = 0;
+  #due: { at: number; callback: () => void }[] = [];
+
+  constructor(seed: number) {
+    this.random = new Clock(1, seed).random;
+  }
+
+  now(): number {
+    return this.#now;
+  }
+
+  after(ms: number, callback: () => void): () => void {
+    const call = { at: this.#now + ms, callback };
+    const later = this.#due.findIndex((other) => other.at > call.at);
+    this.#due.splice(later < 0 ? this.#due.length : later, 0, call);
+    return () => {
+      this.#due = this.#due.filter((other) => other !== call);
+    };
+  }
+
+  /** Lets everything happen that is due within the next `ms`. */
+  pass(ms: number): void {
+    const end = this.#now + ms;
+    while (this.#due.length && this.#due[0].at <= end) {
+      const call = this.#due.shift();
+      this.#now = call?.at ?? end;
+      call?.callback();
+    }
+    this.#now = end;
+  }
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: a test reads messages as they come
+export type Message = Record<string, any>;
+
+/** A person who keeps what the table says. */
+export class Visitor implements Guest {
+  readonly account: Account;
+  readonly heard: [command: string, data: Message][] = [];
+  onHear: (command: string, data: Message) => void = () => {};
+
+  constructor(userID: number, coins: number) {
+    this.account = {
+      userID,
+      nickName: `P${userID}`,
+      faceID: 0,
+      gender: 1,
+      coins,
+      chips: 0,
+      diamonds: 3,
+      tickets: 4,
+      experience: 0,
+      vipLevel: 0,
+      wins: 0,
+      losses: 0,
+    };
+  }
+
+  send(command: string, data: unknown): void {
+    this.heard.push([command, data as Message]);
+    this.onHear(command, data as Message);
+  }
+
+  /** What was heard since the last time, under these commands only. */
+  take(...commands: string[]): [string, Message][] {
+    return this.heard.splice(0).filter(([command]) => commands.length === 0 || commands.includes(command));
+  }
+}
