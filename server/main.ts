@@ -74,7 +74,6 @@ export async function startServer({ port = 0, seed, speed, faults, log = console
     async close() {
       clock.stop();
       await stop();
-      clock.stop();
     },
   };
 }

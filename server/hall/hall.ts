@@ -19,6 +19,8 @@ const FORCED_OUT = 1000;
 const UNKNOWN_ERROR = 0;
 const LOGGED_IN_ELSEWHERE = 34;
 
+const KNOWN = new Set<string>(Object.values(CMD));
+
 export class Hall {
   readonly world: World;
   readonly log: (line: string) => void;
@@ -106,10 +108,12 @@ export class Hall {
     }
   }
 
+  /** A table's command that comes after the player has left is late, not wrong, and passes unanswered. */
   #serve(player: Player, { command, data }: Frame): void {
     const service = services[command];
     if (service) service(player, new Fields(data), this);
-    else if (!(player.inRoom && player.room?.room.handle(player, command, data))) {
+    else if (player.inRoom && player.room?.room.handle(player, command, data)) return;
+    else if (!KNOWN.has(command)) {
       player.send(CMD.GET_SYSMESSAGE, { wMessageType: NOTICE, szContent: UNKNOWN_ERROR });
     }
   }

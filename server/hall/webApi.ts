@@ -2,6 +2,7 @@ import { NOTICES, PHONE_REWARD, PHONE_TASK } from '../data/catalogue.ts';
 import type { WebApi } from '../net/site.ts';
 import { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
+import { matchLevels, matchList } from './matches.ts';
 import { timeText } from './member.ts';
 import { Payments } from './payments.ts';
 import { isPhone, type PinResult, Pins } from './pins.ts';
@@ -120,8 +121,8 @@ export function webApi(hall: Hall): WebApi {
       return OK;
     },
 
-    getmatchroomlist: () => ({ ...OK, Data: [] }),
-    getmatchblinds: () => ({ ...OK, Data: [] }),
+    getmatchroomlist: () => ({ ...OK, Data: matchList() }),
+    getmatchblinds: () => ({ ...OK, Data: matchLevels() }),
   };
 
   return (path, query) => {

@@ -20,6 +20,7 @@ export class Clock implements World {
   readonly #speed: number;
   readonly #began = Date.now();
   readonly #timers = new Set<NodeJS.Timeout>();
+  #stopped = false;
 
   constructor(speed = 1, seed?: number) {
     this.#speed = speed;
@@ -31,6 +32,7 @@ export class Clock implements World {
   }
 
   after(ms: number, callback: () => void): () => void {
+    if (this.#stopped) return () => {};
     const timer = setTimeout(() => {
       this.#timers.delete(timer);
       try {
@@ -48,6 +50,7 @@ export class Clock implements World {
 
   /** Nothing calls back any more. */
   stop(): void {
+    this.#stopped = true;
     for (const timer of this.#timers) clearTimeout(timer);
     this.#timers.clear();
   }

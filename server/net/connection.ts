@@ -17,7 +17,7 @@ export class Connection {
     this.#socket = socket;
     this.#faults = faults;
     socket.on('message', (data, isBinary) => this.#receive(data, isBinary));
-    socket.on('close', () => this.onClose());
+    socket.on('close', () => contain('Closing a connection', this.onClose));
     // The close that follows says all there is to say.
     socket.on('error', () => {});
   }
@@ -48,15 +48,7 @@ export class Connection {
       this.close(1007, 'a frame is {"m": main, "s": sub, "d": payload}');
       return;
     }
-    this.#pass(frame.command, () => this.#deliver(frame));
-  }
-
-  #deliver(frame: Frame): void {
-    try {
-      this.onFrame(frame);
-    } catch (error) {
-      console.error(`Command ${frame.command} failed:`, error);
-    }
+    this.#pass(frame.command, () => contain(`Command ${frame.command}`, () => this.onFrame(frame)));
   }
 
   #pass(command: string, deliver: () => void, broken = () => {}): void {
@@ -69,5 +61,14 @@ export class Connection {
       deliver();
       deliver();
     }
+  }
+}
+
+/** One player's trouble must not end the process for all. */
+function contain(what: string, act: () => void): void {
+  try {
+    act();
+  } catch (error) {
+    console.error(`${what} failed:`, error);
   }
 }
