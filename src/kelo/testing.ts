@@ -9,13 +9,18 @@ export function freshStage(): void {
   for (const root of [...stage.roots]) destroyImmediate(root.gameObject);
 }
 
-/** Lets time go by in one step, and then runs one pass. */
-export function pass(milliseconds = 16): void {
+/** Lets time go by without a pass. */
+export function sleep(milliseconds: number): void {
   time += milliseconds;
+}
+
+/** One pass, that long after the last. */
+export function pass(milliseconds = 16): void {
+  sleep(milliseconds);
   stage.update();
 }
 
-/** Runs passes of 10 ms until that much time has gone by. */
+/** Passes of 10 ms, until that much time has gone by. */
 export function run(milliseconds: number): void {
-  for (const end = time + milliseconds; time < end; ) pass(10);
+  for (const end = time + milliseconds; time < end; ) pass(Math.min(10, end - time));
 }

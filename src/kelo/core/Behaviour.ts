@@ -110,10 +110,9 @@ export abstract class Behaviour extends Component {
   }
 
   private method(name: string, caller: string): ((...values: unknown[]) => void) | null {
-    const method = (this as unknown as Record<string, unknown>)[name];
-    if (typeof method === 'function') return method as (...values: unknown[]) => void;
-    Debug.logError(`${caller}失败，Behaviour中不存在方法${name}`);
-    return null;
+    const method = this.handler(name);
+    if (!method) Debug.logError(`${caller}失败，Behaviour中不存在方法${name}`);
+    return method;
   }
 
   private remember(name: string, cancel: () => void): void {

@@ -45,7 +45,8 @@ export class CallList {
   };
 }
 
-function attempt(callback: Callback): void {
+/** An error ends the callback alone. */
+export function attempt(callback: Callback): void {
   try {
     callback();
   } catch (error) {

@@ -1,16 +1,18 @@
+import { Debug } from './Debug.ts';
 import type { GameObject } from './GameObject.ts';
-import { KeloObject } from './KeloObject.ts';
 import type { Transform } from './Transform.ts';
 
 /** A class of components, abstract ones too. */
 // biome-ignore lint/suspicious/noExplicitAny: any component class will do
 export type ComponentType<T extends Component = any> = abstract new (...args: never[]) => T;
 
+export type Handler = (value?: unknown) => void;
+
 /** Messages that reach the behaviours of an inactive object too. */
 const ALWAYS_HEARD = new Set(['awake', 'onDisable', 'onReadyDestroy', 'onDestroy', 'onDestroyComplete']);
 
 /** Anything attached to one object. */
-export abstract class Component extends KeloObject {
+export abstract class Component {
   /** Set when the object takes the component in, never cleared. */
   gameObject!: GameObject;
 
@@ -22,17 +24,25 @@ export abstract class Component extends KeloObject {
     return this.gameObject.transform;
   }
 
-  /** Calls the method of that name, when there is one and the object's state lets it through. */
+  /**
+   * Calls the method of that name and answers whether there is one; an inactive object hears only what
+   * its own life brings. An error in the method is logged and goes no further.
+   */
   call(name: string, value?: unknown): boolean {
-    if (!this.mayHear(name)) return false;
-    const method = (this as unknown as Record<string, unknown>)[name];
-    if (typeof method !== 'function') return false;
-    method.call(this, value);
+    if (!this.gameObject.active && !ALWAYS_HEARD.has(name)) return false;
+    const handler = this.handler(name);
+    if (!handler) return false;
+    try {
+      handler.call(this, value);
+    } catch (error) {
+      Debug.logError(error);
+    }
     return true;
   }
 
-  protected mayHear(name: string): boolean {
-    return this.gameObject.active || ALWAYS_HEARD.has(name);
+  protected handler(name: string): Handler | null {
+    const method = (this as unknown as Record<string, unknown>)[name];
+    return typeof method === 'function' ? (method as Handler) : null;
   }
 
   getComponent<T extends Component>(type: ComponentType<T>): T | null {

@@ -1,5 +1,5 @@
 import { Behaviour } from './Behaviour.ts';
-import { Component } from './Component.ts';
+import { Component, type Handler } from './Component.ts';
 import { destroyImmediate } from './destroy.ts';
 import type { GameObject } from './GameObject.ts';
 
@@ -20,11 +20,12 @@ export class Event extends Behaviour {
     this.checkBehaviour = checkBehaviour;
   }
 
-  override call(name: string, value?: unknown): boolean {
-    if (name !== this.type || !this.listener) return super.call(name, value);
-    if (!this.mayHear(name)) return false;
-    if (this.targetListens()) this.listener.call(this.target, value);
-    return true;
+  protected override handler(name: string): Handler | null {
+    return this.listener && name === this.type ? this.hear : super.handler(name);
+  }
+
+  private hear(value: unknown): void {
+    if (this.targetListens()) this.listener?.call(this.target, value);
   }
 
   onReadyDestroy(): void {

@@ -1,8 +1,6 @@
 import { Container } from 'pixi.js';
 import { Behaviour } from './Behaviour.ts';
 import type { Component, ComponentType } from './Component.ts';
-import { Debug } from './Debug.ts';
-import { KeloObject } from './KeloObject.ts';
 import type { Parser } from './Parser.ts';
 import { Renderer } from './Renderer.ts';
 import { RequireReceiver, type SendMessageOptions } from './SendMessageOptions.ts';
@@ -15,11 +13,10 @@ type NewComponent<T extends Component> = new () => T;
  * A thing of the scene: a name, a place in the tree, and components. On the screen it is three
  * containers: its node, in it the pieces that its own components draw, and over them its children.
  */
-export class GameObject extends KeloObject {
+export class GameObject {
   readonly renderNode = new Container();
   readonly uiContainer = new Container();
   childContainer = new Container();
-  readonly componentList: Component[] = [];
   readonly transform = new Transform(this);
   readonly renderer = new Renderer(this);
 
@@ -32,10 +29,11 @@ export class GameObject extends KeloObject {
   isStarted = false;
   isDestroyed = false;
 
+  /** In the order they were added. Any may come or go while a message makes its round. */
+  private readonly components = new Set<Component>();
   private _active = true;
 
   constructor(name = '') {
-    super();
     this.renderNode.label = name;
     this.renderNode.addChild(this.uiContainer, this.childContainer);
     stage.addUpdate(this.onUpdate);
@@ -52,7 +50,7 @@ export class GameObject extends KeloObject {
   set active(value: boolean) {
     const changed = value !== this._active;
     this.setActiveSilently(value);
-    if (!changed) return;
+    if (!changed || this.isDestroyed) return;
     if (value) {
       if (!this.isStarted) this.startNow();
       this.callFunction('onEnable');
@@ -79,11 +77,22 @@ export class GameObject extends KeloObject {
     this.isStarted = true;
   }
 
-  /** A hook for the enabled behaviours, in their order. */
-  callFunction(name: string): void {
-    this.forEachBehaviour((behaviour) => {
-      if (behaviour.enabled) behaviour.call(name);
-    });
+  /** A hook for the enabled behaviours. */
+  private callFunction(name: string): void {
+    for (const component of this.components) {
+      if (component instanceof Behaviour && component.enabled && !this.isDestroyed) component.call(name);
+    }
+  }
+
+  /** The end of the build. */
+  wake(): void {
+    if (this._active && !this.isDestroyed) {
+      for (const component of [...this.components]) {
+        component.call('onEnable');
+        component.call('awake');
+      }
+    }
+    this.isComplete = true;
   }
 
   addComponent<T extends Component>(type: NewComponent<T>): T {
@@ -98,17 +107,22 @@ export class GameObject extends KeloObject {
   /** For the builder: no hook runs. */
   attach<T extends Component>(component: T): T {
     component.gameObject = this;
-    this.componentList.push(component);
+    this.components.add(component);
     return component;
   }
 
+  /** Answers whether the component was here. No hook runs. */
+  detach(component: Component): boolean {
+    return this.components.delete(component);
+  }
+
   getComponent<T extends Component>(type: ComponentType<T>): T | null {
-    for (const component of this.componentList) if (component instanceof type) return component as T;
+    for (const component of this.components) if (component instanceof type) return component as T;
     return null;
   }
 
   getComponents<T extends Component>(type: ComponentType<T>): T[] {
-    return this.componentList.filter((component) => component instanceof type) as T[];
+    return [...this.components].filter((component) => component instanceof type) as T[];
   }
 
   getComponentsInChildren<T extends Component>(type: ComponentType<T>): T[] {
@@ -127,12 +141,12 @@ export class GameObject extends KeloObject {
     return null;
   }
 
-  /** Calls the method of that name on every behaviour of this object. */
+  /** Calls the method of that name on every component of this object, enabled or not. */
   sendMessage(name: string, value: unknown = null, options: SendMessageOptions = RequireReceiver): void {
-    if (!this.deliver(name, value) && options === RequireReceiver) throw noReceiver(name);
+    deliver([this], name, value, options);
   }
 
-  /** The same for this object and all above it. One that fails stops no other. */
+  /** The same for this object and all above it. */
   sendMessageUpwards(
     name: string,
     value: unknown = null,
@@ -140,66 +154,35 @@ export class GameObject extends KeloObject {
   ): void {
     const way: GameObject[] = [];
     for (let at: Transform | null = this.transform; at; at = at.parent) way.push(at.gameObject);
-    deliverToAll(way, name, value, options);
+    deliver(way, name, value, options);
   }
 
-  /** The same for this object and all below it. One that fails stops no other. */
+  /** The same for this object and all below it. */
   broadcastMessage(name: string, value: unknown = null, options: SendMessageOptions = RequireReceiver): void {
-    const all = this.transform.findChildren().map((child) => child.gameObject);
-    deliverToAll([this, ...all], name, value, options);
+    const below = this.transform.findChildren().map((child) => child.gameObject);
+    deliver([this, ...below], name, value, options);
   }
 
   /** Ends this object alone; its descendants have gone before. */
   teardown(): void {
     this.isDestroyed = true;
-    const behaviours = this.componentList.filter((component) => component instanceof Behaviour);
+    const components = [...this.components];
     for (const hook of ['onReadyDestroy', 'onDestroy', 'onDestroyComplete']) {
-      for (const behaviour of behaviours) {
-        try {
-          behaviour.call(hook);
-        } catch (error) {
-          Debug.logError(error);
-        }
-      }
+      for (const component of components) component.call(hook);
     }
     stage.removeUpdate(this.onUpdate);
   }
 
-  /** Answers whether any behaviour has a method of that name. */
-  deliver(name: string, value: unknown): boolean {
+  /** Answers whether any component has a method of that name. */
+  hear(name: string, value: unknown): boolean {
     let heard = false;
-    this.forEachBehaviour((behaviour) => {
-      if (behaviour.call(name, value)) heard = true;
-    });
+    for (const component of this.components) if (component.call(name, value)) heard = true;
     return heard;
   }
-
-  /** Reaches behaviours added meanwhile too. */
-  private forEachBehaviour(visit: (behaviour: Behaviour) => void): void {
-    for (let i = 0; i < this.componentList.length; i++) {
-      const component = this.componentList[i];
-      if (component instanceof Behaviour) visit(component);
-    }
-  }
 }
 
-function deliverToAll(
-  objects: GameObject[],
-  name: string,
-  value: unknown,
-  options: SendMessageOptions,
-): void {
+function deliver(objects: GameObject[], name: string, value: unknown, options: SendMessageOptions): void {
   let heard = false;
-  for (const object of objects) {
-    try {
-      if (object.deliver(name, value)) heard = true;
-    } catch (error) {
-      Debug.logError(error);
-    }
-  }
-  if (!heard && options === RequireReceiver) throw noReceiver(name);
-}
-
-function noReceiver(name: string): Error {
-  return new Error(`sendMessage出错至少需要1个脚本接收到${name}`);
+  for (const object of objects) if (object.hear(name, value)) heard = true;
+  if (!heard && options === RequireReceiver) throw new Error(`sendMessage出错至少需要1个脚本接收到${name}`);
 }

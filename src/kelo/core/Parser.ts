@@ -7,7 +7,7 @@ export type Given<T> = T extends Component
   ? Piece<T>
   : T extends GameObject
     ? Thing
-    : T extends readonly (infer Item extends Component | GameObject)[]
+    : T extends readonly (infer Item)[]
       ? readonly Given<Item>[]
       : T;
 
@@ -95,18 +95,18 @@ class Build {
   run(roots: readonly Thing[]): GameObject {
     for (const root of roots) this.create(root, null);
     for (const [description, component] of this.components) this.configure(description, component);
-    for (const object of this.objects.values()) wake(object);
+    for (const object of this.objects.values()) object.wake();
     return this.objects.get(roots[0]) as GameObject;
   }
 
   private create(description: Thing, parent: GameObject | null): void {
     const object = new GameObject(description.name);
     object.type = this.type;
-    this.objects.set(description, object);
+    enter(this.objects, description, object);
     const { active = true, ...place } = description.place;
     object.setActiveSilently(active);
     Object.assign(object.transform, place);
-    for (const part of description.pieces) this.components.set(part, object.attach(new part.type()));
+    for (const part of description.pieces) enter(this.components, part, object.attach(new part.type()));
     object.transform.parent = parent?.transform ?? null;
     for (const child of description.children) this.create(child, object);
   }
@@ -126,14 +126,9 @@ class Build {
   }
 }
 
-function wake(object: GameObject): void {
-  if (object.active) {
-    for (const component of [...object.componentList]) {
-      component.call('onEnable');
-      component.call('awake');
-    }
-  }
-  object.isComplete = true;
+function enter<K, V>(made: Map<K, V>, description: K, value: V): void {
+  if (made.has(description)) throw new Error('A screen uses one piece or thing in two places.');
+  made.set(description, value);
 }
 
 function found<T>(made: T | undefined, name: string): T {

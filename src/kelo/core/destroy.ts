@@ -36,10 +36,7 @@ function teardownSubtree(object: GameObject): void {
 }
 
 function destroyComponent(component: Component): void {
-  const list = component.gameObject.componentList;
-  const place = list.indexOf(component);
-  if (place < 0) return;
-  list.splice(place, 1);
+  if (!component.gameObject.detach(component)) return;
   component.call('onReadyDestroy');
   component.call('onDestroy');
   if (component instanceof Behaviour) component.onDestroyComplete();

@@ -1,23 +1,22 @@
-import type { Callback } from './CallList.ts';
-import { Debug } from './Debug.ts';
+import { now } from '../../platform/clock.ts';
+import { attempt, type Callback } from './CallList.ts';
 import { stage } from './Stage.ts';
-import { Time } from './Time.ts';
 
 interface Timer {
   due: number;
-  /** Seconds between calls; null for a timer that fires once. */
+  /** Between calls; null for a timer that fires once. */
   period: number | null;
   call: Callback;
 }
 
-/** Timers that fire only within a pass, on wall-clock time. */
+/** Timers that fire only within a pass, on wall-clock time. All times are in milliseconds. */
 class Timers {
   private readonly live = new Map<number, Timer>();
   private lastID = 0;
 
-  start(call: Callback, seconds: number, repeats: boolean): number {
+  start(call: Callback, delay: number, repeats: boolean): number {
     if (this.live.size === 0) stage.addUpdate(this.pump);
-    this.live.set(++this.lastID, { due: Time.time + seconds, period: repeats ? seconds : null, call });
+    this.live.set(++this.lastID, { due: now() + delay, period: repeats ? delay : null, call });
     return this.lastID;
   }
 
@@ -26,17 +25,13 @@ class Timers {
   }
 
   private readonly pump = () => {
-    const time = Time.time;
+    const time = now();
     const newest = this.lastID;
     for (const [id, timer] of this.live) {
       if (id > newest) break;
       if (timer.due > time) continue;
       if (timer.period !== null) timer.due = time + timer.period;
-      try {
-        timer.call();
-      } catch (error) {
-        Debug.logError(error);
-      }
+      attempt(timer.call);
       // Only now: a pump that empties goes off the list, and would run again in this same pass.
       if (timer.period === null) this.clear(id);
     }
@@ -53,7 +48,7 @@ export function setTimeout<A extends unknown[]>(
   delay = 0,
   ...values: A
 ): number {
-  return timeouts.start(() => listener.apply(thisObject, values), delay / 1000, false);
+  return timeouts.start(() => listener.apply(thisObject, values), delay, false);
 }
 
 export function clearTimeout(id: number): void {
@@ -67,7 +62,7 @@ export function setInterval<A extends unknown[]>(
   delay = 0,
   ...values: A
 ): number {
-  return intervals.start(() => listener.apply(thisObject, values), delay / 1000, true);
+  return intervals.start(() => listener.apply(thisObject, values), delay, true);
 }
 
 export function clearInterval(id: number): void {

@@ -1,0 +1,24 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { shiftStage } from '../../platform/screen.ts';
+import { Box } from '../gui/Box.ts';
+import { GameObject, IME } from '../index.ts';
+import { freshStage } from '../testing.ts';
+
+vi.mock(import('../../platform/screen.ts'), async (original) => ({
+  ...(await original()),
+  shiftStage: vi.fn(),
+}));
+
+beforeEach(freshStage);
+
+test.each([
+  [400, -120],
+  [100, 0],
+])('with a field at %i the keyboard moves the stage by %i', (y, shift) => {
+  const field = new GameObject().addComponent(Box);
+  field.height = 40;
+  field.transform.y = y;
+  field.setFocus();
+  IME.onShow(320);
+  expect(shiftStage).toHaveBeenLastCalledWith(shift);
+});

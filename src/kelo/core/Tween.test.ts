@@ -1,0 +1,64 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { destroyImmediate, GameObject, Tween } from '../index.ts';
+import { freshStage, pass, run } from '../testing.ts';
+
+beforeEach(freshStage);
+
+test('a tween follows the clock and ends exactly, whatever the frames do', () => {
+  const target = { x: 10, y: 0.1 };
+  const onUpdate = vi.fn();
+  const onComplete = vi.fn();
+  Tween.to(target, { x: 110, y: 0.3 }, { duration: 500, onUpdate, onComplete });
+  expect(target.x).toBe(10);
+  pass(100);
+  expect(target.x).toBe(30);
+  pass(300);
+  expect(target.x).toBe(90);
+  pass(300);
+  expect(target).toEqual({ x: 110, y: 0.3 });
+  expect([onUpdate.mock.calls.length, onComplete.mock.calls.length]).toEqual([3, 1]);
+});
+
+test('a delayed tween gives way to one that starts before it', () => {
+  const target = { x: 0 };
+  Tween.to(target, { x: 100 }, { duration: 100, delay: 50 });
+  Tween.to(target, { x: 10 }, { duration: 0 });
+  run(200);
+  expect(target.x).toBe(10);
+});
+
+test('a tween ends where it is when it is stopped, or its object destroyed', () => {
+  const { transform } = new GameObject();
+  const stopped = { x: 0 };
+  const onComplete = vi.fn();
+  Tween.to(stopped, { x: 100 }, { duration: 100, onComplete });
+  Tween.to(transform, { x: 100 }, { duration: 100, onComplete });
+  run(50);
+  Tween.stop(stopped);
+  destroyImmediate(transform.gameObject);
+  run(100);
+  expect([stopped.x, transform.x]).toEqual([50, 50]);
+  expect(onComplete).not.toHaveBeenCalled();
+  Tween.to(stopped, { x: 60 }, { duration: 10 });
+  run(10);
+  expect(stopped.x).toBe(60);
+});
+
+test('an easing may swing past the end', () => {
+  const target = { y: 0 };
+  let highest = 0;
+  Tween.to(
+    target,
+    { y: 100 },
+    {
+      duration: 500,
+      ease: Tween.Easing.Back.easeOut,
+      onUpdate: () => {
+        highest = Math.max(highest, target.y);
+      },
+    },
+  );
+  run(500);
+  expect(highest).toBeCloseTo(110, 0);
+  expect(target.y).toBe(100);
+});
