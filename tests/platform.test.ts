@@ -17,7 +17,11 @@ let vite: ViteDevServer;
 let browser: Browser;
 
 beforeAll(async () => {
-  vite = await createServer({ configFile: false, logLevel: 'error', server: { port: 0, hmr: false, watch: null } });
+  vite = await createServer({
+    configFile: false,
+    logLevel: 'error',
+    server: { port: 0, hmr: false, watch: null },
+  });
   await vite.listen();
   browser = await openBrowser();
 });
@@ -42,7 +46,9 @@ const main = `
 
 async function openPage(viewport: { width: number; height: number }) {
   const page = await openPhone(browser, viewport);
-  await page.route('**/src/main.ts', (route) => route.fulfill({ contentType: 'text/javascript', body: main }));
+  await page.route('**/src/main.ts', (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: main }),
+  );
   await page.goto(vite.resolvedUrls?.local[0] ?? '');
   await page.waitForFunction(() => 'modules' in globalThis);
   return page;

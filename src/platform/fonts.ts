@@ -1,7 +1,9 @@
 const BUNDLED = 'Noto Sans SC Variable';
 const DEVICE = ['Microsoft YaHei', 'PingFang SC', 'Noto Sans CJK SC', 'sans-serif'];
 
+const listeners = new Set<() => void>();
 let family = DEVICE;
+let isBroken = false;
 
 /** The sans-serif for all texts: the device's own where it can write Chinese, else the one that the game brings. */
 export const fontFamily = (): string[] => family;
@@ -10,25 +12,34 @@ export async function openFonts(): Promise<void> {
   if (writesChinese(DEVICE)) return;
   await import('@fontsource-variable/noto-sans-sc/index.css');
   family = [BUNDLED, 'sans-serif'];
+
+  const tell = () => {
+    for (const listener of listeners) listener();
+  };
+  document.fonts.addEventListener('loadingdone', tell);
+  document.fonts.addEventListener('loadingerror', () => {
+    // A text with gaps says more than none.
+    isBroken = true;
+    tell();
+  });
 }
 
 /** Whether all characters can be drawn now. If not, their piece of the font is on its way: see `onFontArrived`. */
 export function fontHolds(text: string): boolean {
-  if (family === DEVICE) return true;
+  if (family === DEVICE || isBroken) return true;
   const font = `16px "${BUNDLED}"`;
   if (document.fonts.check(font, text)) return true;
-  document.fonts.load(font, text);
+  document.fonts.load(font, text).catch(() => {});
   return false;
 }
 
-/** Pieces of the bundled font load for the characters in use; a text drawn before may look different now. */
+/** Pieces of the bundled font load for the characters in use; a text that had to wait can be drawn now. */
 export function onFontArrived(callback: () => void): () => void {
-  if (!globalThis.document) return () => {};
-  document.fonts.addEventListener('loadingdone', callback);
-  return () => document.fonts.removeEventListener('loadingdone', callback);
+  listeners.add(callback);
+  return () => listeners.delete(callback);
 }
 
-// A font without Chinese draws the same box for every character.
+// A font without Chinese draws the same box, or nothing, for every character.
 function writesChinese(families: string[]): boolean {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 24;

@@ -1,10 +1,19 @@
 export type System = 'ios' | 'android' | 'mac' | 'windows';
 
+/** The folder in which a phone keeps files, and the places where it looks for them, the first one first. */
+export interface PhoneFiles {
+  writablePath: string;
+  searchPaths: string[];
+  read(path: string): string | null;
+  write(path: string, content: Uint8Array): void;
+}
+
 /** What the native shell of a phone puts on the page as `nativeShell`, before any script runs. */
 interface Bridge {
   system: System;
   call(operation: string, text: string): string;
   quit(): void;
+  files: PhoneFiles;
   /** Set by the page; the shell calls them. */
   answer?(expression: string): void;
   pause?(): void;
@@ -26,6 +35,7 @@ function browserSystem(): System | null {
 export const shell = {
   system: bridge?.system ?? browserSystem(),
   isWebPlayer: !bridge,
+  files: bridge?.files ?? null,
 
   call: (operation: string, text: string): string => bridge?.call(operation, text) ?? '',
 

@@ -1,0 +1,45 @@
+import { md5 } from 'js-md5';
+import { expect, test, vi } from 'vitest';
+import { type UpdateNews, updateFiles } from './update.ts';
+
+const manifest = (version: string, files: Record<string, string>) => ({
+  version,
+  remoteManifestUrl: 'http://host/project.manifest',
+  packageUrl: 'http://host/files/',
+  assets: Object.fromEntries(Object.entries(files).map(([path, text]) => [path, { md5: md5(text) }])),
+});
+
+test('an update brings only changed files, and asks again for those that came broken', async () => {
+  const local = JSON.stringify(manifest('1', { 'src/a.js': 'a1', 'src/b.js': 'b1', 'src/c.js': 'c1' }));
+  const kept = new Map([['res/project.manifest', local]]);
+  const phone = {
+    writablePath: '/kept/',
+    searchPaths: [],
+    read: (path: string) => kept.get(path) ?? null,
+    write: (path: string, content: Uint8Array) => kept.set(path, new TextDecoder().decode(content)),
+  };
+  const remote = manifest('2', { 'src/a.js': 'a1', 'src/b.js': 'b2', 'src/c.js': 'c2' });
+  const host: Record<string, string> = {
+    'http://host/project.manifest': JSON.stringify(remote),
+    'http://host/files/src/b.js': 'b2',
+    'http://host/files/src/c.js': 'c',
+  };
+  vi.stubGlobal('fetch', async (url: string) => new Response(host[url]));
+
+  const heard: UpdateNews[] = [];
+  const events = () => heard.splice(0).map((news) => ('percent' in news ? news.percent : news.event));
+  const update = updateFiles(phone, (news) => heard.push(news));
+  await update.start();
+  expect(events()).toEqual([50, 100, 'failed']);
+  host['http://host/files/src/c.js'] = 'c2';
+  await update.retry();
+  expect(events()).toEqual([100, 'finished']);
+  expect([...kept.keys()]).toEqual([
+    'res/project.manifest',
+    '/kept/src/b.js',
+    '/kept/src/c.js',
+    '/kept/res/project.manifest',
+  ]);
+  await update.start();
+  expect(events()).toEqual(['upToDate']);
+});

@@ -1,0 +1,112 @@
+import { md5 } from 'js-md5';
+import { type PhoneFiles, shell } from './shell.ts';
+
+/** Lists the program's files; one lies in the program, a newer one with the same form on the update host. */
+interface Manifest {
+  version: string;
+  /** Address of the newer manifest. */
+  remoteManifestUrl: string;
+  /** Address of the folder with the files themselves. */
+  packageUrl: string;
+  assets: Record<string, { md5: string }>;
+  searchPaths?: string[];
+}
+
+export type UpdateNews =
+  | { event: 'noLocalManifest' | 'noRemoteManifest' | 'badRemoteManifest' | 'upToDate' | 'finished' }
+  | { event: 'progress'; percent: number; message: string }
+  /** Some files did not come; `retry` asks for them again. */
+  | { event: 'failed' };
+
+export interface Update {
+  start(): void;
+  retry(): void;
+  /** Nothing more is heard of it. */
+  release(): void;
+  /** Where the program's newest files lie, to be looked through first. */
+  readonly searchPaths: string[];
+}
+
+const MANIFEST = 'res/project.manifest';
+
+/** Where a phone keeps and finds the program's files. A browser finds them on the page's host. */
+export const files = {
+  writablePath: shell.files?.writablePath ?? './',
+  get searchPaths(): string[] {
+    return shell.files?.searchPaths ?? [];
+  },
+  set searchPaths(paths: string[]) {
+    if (shell.files) shell.files.searchPaths = paths;
+  },
+};
+
+/** Brings a phone's program up to date. In a browser the page is always the newest. */
+export function openUpdate(tell: (news: UpdateNews) => void): Update {
+  let released = false;
+  const report = (news: UpdateNews) => {
+    if (!released) tell(news);
+  };
+  const release = () => {
+    released = true;
+  };
+  const { files } = shell;
+  if (files) return Object.assign(updateFiles(files, report), { release });
+  const start = () => void setTimeout(report, 0, { event: 'upToDate' });
+  return { start, retry: start, release, searchPaths: [] };
+}
+
+export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => void): Omit<Update, 'release'> {
+  let newest: Manifest;
+  let missing: string[] = [];
+
+  async function start(): Promise<void> {
+    const written = phone.read(phone.writablePath + MANIFEST) ?? phone.read(MANIFEST);
+    if (!written) return report({ event: 'noLocalManifest' });
+    const local: Manifest = JSON.parse(written);
+    const reply = await fetch(local.remoteManifestUrl).catch(() => null);
+    if (!reply?.ok) return report({ event: 'noRemoteManifest' });
+    try {
+      newest = await reply.json();
+    } catch {
+      return report({ event: 'badRemoteManifest' });
+    }
+    if (newest.version === local.version) return report({ event: 'upToDate' });
+    missing = Object.keys(newest.assets).filter(
+      (path) => newest.assets[path].md5 !== local.assets[path]?.md5,
+    );
+    await download();
+  }
+
+  async function download(): Promise<void> {
+    const wanted = missing;
+    missing = [];
+    for (const [i, path] of wanted.entries()) {
+      const content = await get(path);
+      if (content) phone.write(phone.writablePath + path, content);
+      else missing.push(path);
+      report({ event: 'progress', percent: (100 * (i + 1)) / wanted.length, message: path });
+    }
+    if (missing.length) return report({ event: 'failed' });
+    // Written last: until then the next start finds the old list and goes on from there.
+    phone.write(phone.writablePath + MANIFEST, new TextEncoder().encode(JSON.stringify(newest)));
+    report({ event: 'finished' });
+  }
+
+  async function get(path: string): Promise<Uint8Array | null> {
+    try {
+      const reply = await fetch(newest.packageUrl + path);
+      const content = new Uint8Array(await reply.arrayBuffer());
+      return md5(content) === newest.assets[path].md5 ? content : null;
+    } catch {
+      return null;
+    }
+  }
+
+  return {
+    start,
+    retry: download,
+    get searchPaths() {
+      return [phone.writablePath, ...(newest?.searchPaths ?? []).map((path) => phone.writablePath + path)];
+    },
+  };
+}
