@@ -1,11 +1,15 @@
+import { Graphics } from 'pixi.js';
 import { Behaviour } from '../core/Behaviour.ts';
-import { Rect } from '../core/Rect.ts';
+import type { Rect } from '../core/Rect.ts';
 import type { Transform } from '../core/Transform.ts';
+import { areaOf } from './area.ts';
 
 /** Shows the object's children only inside a rectangle at its corner. */
 export class Cut extends Behaviour {
   width = 200;
   height = 400;
+
+  private readonly opening = new Graphics();
 
   /** Whether something above the object cuts off this point of the stage. */
   static hides(transform: Transform, point: { x: number; y: number }): boolean {
@@ -17,26 +21,23 @@ export class Cut extends Behaviour {
   }
 
   awake(): void {
+    const { renderNode, childContainer } = this.gameObject;
     this.transform.boundsChildrenEnabled = false;
+    renderNode.addChild(this.opening);
+    childContainer.mask = this.opening;
     this.refresh();
   }
 
   /** To be called when the size has changed. */
-  refresh(): void {}
+  refresh(): void {
+    this.opening.clear().rect(0, 0, this.width, this.height).fill();
+  }
 
   onGetTransformBounds(answer: { rect?: Rect }): void {
     answer.rect = this.computeBounds();
   }
 
   computeBounds(): Rect {
-    const { globalX, globalY, scaleX, scaleY } = this.transform;
-    const width = this.width * scaleX;
-    const height = this.height * scaleY;
-    return new Rect(
-      Math.min(globalX, globalX + width),
-      Math.min(globalY, globalY + height),
-      Math.abs(width),
-      Math.abs(height),
-    );
+    return areaOf(this.transform, 0, 0, this.width, this.height);
   }
 }

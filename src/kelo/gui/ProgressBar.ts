@@ -1,14 +1,49 @@
 import { Behaviour } from '../core/Behaviour.ts';
 import type { ProgressBarState } from './enums.ts';
-import type { Sprite } from './Sprite.ts';
+import { Sprite } from './Sprite.ts';
 
+/** Makes a fill as long as `value` is of `max`. */
 export class ProgressBar extends Behaviour {
   max = 100;
+  /** Only keeps the value from falling lower. */
   min = 0;
-  value = 0;
+  /** Where the fill grows. */
   state: ProgressBarState = 'LeftToRight';
-  /** The fill. */
+  /** The fill; its size when the first value is set is that of the full bar. */
   upSprite: Sprite | null = null;
   /** The track. */
   downSprite: Sprite | null = null;
+
+  private _value = 0;
+  private fullSize = 0;
+
+  get value(): number {
+    return this._value;
+  }
+  set value(value: number) {
+    this._value = Math.max(this.min, Math.min(this.max, value));
+    this.draw();
+  }
+
+  protected get isAcross(): boolean {
+    return this.state === 'LeftToRight' || this.state === 'RightToLeft';
+  }
+
+  start(): void {
+    const [track = null, fill = null] = this.gameObject.getComponentsInChildren(Sprite);
+    this.downSprite ??= track;
+    this.upSprite ??= fill;
+  }
+
+  /** A fill that grows to the left or upwards hangs with a negative size from the bar's end. */
+  protected draw(): void {
+    const fill = this.upSprite;
+    if (!fill) return;
+    const side = this.isAcross ? 'width' : 'height';
+    this.fullSize ||= fill[side];
+    const size = (this._value / this.max) * this.fullSize;
+    const isBackwards = this.state === 'RightToLeft' || this.state === 'DownToUp';
+    if (isBackwards) fill.transform[this.isAcross ? 'x' : 'y'] = this.fullSize;
+    fill[side] = isBackwards ? -size : size;
+  }
 }

@@ -1,16 +1,126 @@
+import { now } from '../../platform/clock.ts';
+import type { Finger } from '../../platform/touch.ts';
+import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
+import { Time } from '../core/Time.ts';
 import { Vector2 } from '../core/Vector2.ts';
 import { Cut } from './Cut.ts';
 import type { DirectionType } from './enums.ts';
-import type { Through } from './Through.ts';
+import { ScrollAxis } from './ScrollAxis.ts';
+import { Through } from './Through.ts';
+import { type Grip, offerTouches, type Taker } from './touches.ts';
 
-/** A window onto content that can be dragged. */
-export class Scroller extends Cut {
+/** A finger that moves less does not scroll. */
+const SLACK = 6;
+/** Milliseconds a finger rests before it lets go without a swing. */
+const REST = 100;
+/** The longest step of running on, in seconds. */
+const STEP = 0.05;
+
+/** A window onto content that can be dragged. It tells its object `onScroll` whenever the content has moved. */
+export class Scroller extends Cut implements Taker, Grip {
   direction: DirectionType = 'None';
+  /** Content can be pulled beyond its ends, and springs back. */
   bounceEnabled = true;
+  /** Lets touches pass through the content, so that a drag may begin on a button. */
   autoThrough = true;
   through: Through | null = null;
+
+  /** It never keeps a finger for itself. */
+  readonly mouseThrough = true;
+
+  private readonly across = new ScrollAxis();
+  private readonly down = new ScrollAxis();
+  private finger: Finger | null = null;
+  private isDragging = false;
+  private isGliding = false;
+  private movedAt = 0;
+
+  /** Where the content's corner lies, seen from the view's. */
   get currentPosition(): Vector2 {
-    return new Vector2();
+    return new Vector2(this.across.position, this.down.position);
   }
-  setSize(_size: { width: number; height: number }): void {}
+
+  override awake(): void {
+    super.awake();
+    offerTouches(this.gameObject.childContainer, this);
+  }
+
+  start(): void {
+    if (this.autoThrough) this.through = this.getComponent(Through) ?? this.gameObject.addComponent(Through);
+  }
+
+  /** To be called when the content has changed: it is measured, and begins at the top. */
+  override refresh(): void {
+    super.refresh();
+    const [first, ...others] = this.transform.children;
+    if (!first) return;
+    first.y = 0;
+    this.setSize(others.reduce((all, child) => all.union(child.bounds), first.bounds));
+    this.through?.refresh();
+  }
+
+  /** Size of the content. */
+  setSize({ width, height }: { width: number; height: number }): void {
+    this.across.fit(this.width, width);
+    this.down.fit(this.height, height);
+    this.moveContent();
+  }
+
+  take(finger: Finger): Grip | null {
+    const isMine =
+      this.direction !== 'None' &&
+      this.enabled &&
+      this.gameObject.renderer.isVisible &&
+      this.computeBounds().contains(finger) &&
+      !Cut.hides(this.transform, finger);
+    if (!isMine) return null;
+    this.finger = finger;
+    this.isDragging = false;
+    this.isGliding = false;
+    this.across.speed = this.down.speed = 0;
+    return this;
+  }
+
+  move(finger: Finger): void {
+    const last = this.finger;
+    if (finger.id !== last?.id) return;
+    const x = this.direction === 'Vertical' ? 0 : finger.x - last.x;
+    const y = this.direction === 'Horizontal' ? 0 : finger.y - last.y;
+    if (!this.isDragging && Math.hypot(x, y) < SLACK) return;
+    const time = now();
+    if (this.isDragging) {
+      const seconds = (time - this.movedAt) / 1000;
+      this.across.drag(x, seconds, this.bounceEnabled);
+      this.down.drag(y, seconds, this.bounceEnabled);
+      this.moveContent();
+    }
+    this.isDragging = true;
+    this.finger = finger;
+    this.movedAt = time;
+  }
+
+  release(finger: Finger): void {
+    if (finger.id !== this.finger?.id) return;
+    this.finger = null;
+    this.isGliding = true;
+    if (now() - this.movedAt > REST) this.across.speed = this.down.speed = 0;
+  }
+
+  cancel(finger: Finger): void {
+    this.release(finger);
+  }
+
+  update(): void {
+    if (!this.isGliding) return;
+    const seconds = Math.min(Time.deltaTime, STEP);
+    const goesAcross = this.across.glide(seconds, this.bounceEnabled);
+    const goesDown = this.down.glide(seconds, this.bounceEnabled);
+    this.isGliding = goesAcross || goesDown;
+    this.moveContent();
+  }
+
+  private moveContent(): void {
+    this.gameObject.childContainer.position.set(this.across.position, this.down.position);
+    this.sendMessage('onScroll', null, DontRequireReceiver);
+  }
 }

@@ -1,7 +1,56 @@
+import type { Finger } from '../../platform/touch.ts';
+import { on } from '../core/Event.ts';
+import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
+import { ChangeEvent, type TouchData, TouchEvent } from './messages.ts';
 import { ProgressBar } from './ProgressBar.ts';
-import type { Sprite } from './Sprite.ts';
+import { Sprite } from './Sprite.ts';
+import { follow, type Grip } from './touches.ts';
 
-export class Slider extends ProgressBar {
+/** A bar with a thumb that can be dragged. It tells its object `onChange` with every step of a drag. */
+export class Slider extends ProgressBar implements Grip {
   /** The thumb. */
   headSprite: Sprite | null = null;
+
+  private begin = { x: 0, y: 0, value: 0 };
+
+  override start(): void {
+    super.start();
+    this.headSprite ??= this.gameObject.getComponentsInChildren(Sprite)[2] ?? null;
+    for (const part of [this.headSprite, this.downSprite, this.upSprite]) {
+      if (part) on(TouchEvent.TouchBegin, part, this.onHold, this);
+    }
+  }
+
+  private onHold({ finger }: TouchData): void {
+    this.begin = { x: finger.x, y: finger.y, value: this.value };
+    follow(finger, this);
+  }
+
+  /** The thumb keeps its place under the finger, also after the finger was beyond an end. */
+  move({ x, y }: Finger): void {
+    if (!this.enabled || !this.downSprite) return;
+    const { width, height } = this.downSprite.transform.bounds;
+    const way = this.isAcross ? (x - this.begin.x) / width : (y - this.begin.y) / height;
+    const isBackwards = this.state === 'RightToLeft' || this.state === 'DownToUp';
+    this.value = this.begin.value + (isBackwards ? -way : way) * this.max;
+    this.sendMessage(ChangeEvent.CHANGE, null, DontRequireReceiver);
+  }
+
+  release(): void {}
+  cancel(): void {}
+
+  protected override draw(): void {
+    super.draw();
+    if (!this.headSprite || !this.downSprite) return;
+    const thumb = this.headSprite.transform;
+    const track = this.downSprite.transform;
+    const share = this.value / this.max;
+    if (this.isAcross) {
+      const way = this.state === 'LeftToRight' ? share : 1 - share;
+      thumb.x = track.x + track.bounds.width * way - thumb.bounds.width / 2;
+    } else {
+      const way = this.state === 'UpToDown' ? share : 1 - share;
+      thumb.y = track.bounds.height * way - thumb.bounds.height / 2;
+    }
+  }
 }

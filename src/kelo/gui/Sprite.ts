@@ -1,18 +1,153 @@
-import { Sprite as Picture } from 'pixi.js';
+import { type Container, NineSliceSprite, Sprite as PixiSprite, Texture } from 'pixi.js';
+import { frame } from '../../platform/loader.ts';
+import { Debug } from '../core/Debug.ts';
 import type { Rect } from '../core/Rect.ts';
+import { fetchMissing, isAddress } from './pictures.ts';
+import { cutToShape } from './shape.ts';
 import { UIBehaviour } from './UIBehaviour.ts';
 
-/** A picture. */
-export class Sprite extends UIBehaviour {
-  source = '';
-  scale9Rect: Rect | null = null;
+/** Any node that shows a texture. */
+export type Pictured = Container & { texture: Texture };
+
+/** A picture. It tells its object "complete" when the picture stands, and "error" when there is none. */
+export class Sprite extends UIBehaviour<Pictured> {
+  private _source = '';
+  private _scale9Rect: Rect | null = null;
+  private _stencil: Sprite | null = null;
+  private isNew = false;
+  private picture = Texture.EMPTY;
+  /** The picture cut to the stencil, and what it was made of. */
+  private cut: Texture | null = null;
+  private cutFrom = '';
+
+  /**
+   * A frame of a sheet ("public.plist/btn1.png"), a file ("res/resource/gameBg.png") or an address
+   * ("https://..."). An empty text leaves what is shown.
+   */
+  get source(): string {
+    return this._source;
+  }
+  set source(value: string) {
+    this._source = value;
+    this.isNew = true;
+    this.changed();
+  }
+
+  /** The part of the picture that stretches; what lies around it keeps its size. To be set before it wakes. */
+  get scale9Rect(): Rect | null {
+    return this._scale9Rect;
+  }
+  set scale9Rect(value: Rect | null) {
+    this._scale9Rect = value;
+    this.changed();
+  }
+
+  /** A sprite on a sibling of this object, to whose shape this one is cut. */
+  get stencil(): Sprite | null {
+    return this._stencil;
+  }
+  set stencil(value: Sprite | null) {
+    this._stencil = value;
+    this.changed();
+  }
+
+  /** The picture's own size, whatever size it is shown at. */
   get contentWidth(): number {
-    return 0;
+    return this.picture === Texture.EMPTY ? 0 : this.picture.width;
   }
   get contentHeight(): number {
-    return 0;
+    return this.picture === Texture.EMPTY ? 0 : this.picture.height;
   }
-  protected createNode() {
-    return new Picture();
+
+  protected override get naturalWidth(): number {
+    return this.contentWidth;
+  }
+  protected override get naturalHeight(): number {
+    return this.contentHeight;
+  }
+
+  protected createNode(): Pictured {
+    return this._scale9Rect ? new NineSliceSprite(Texture.EMPTY) : new PixiSprite();
+  }
+
+  protected override validate(node: Pictured): void {
+    if (this.isNew) {
+      this.isNew = false;
+      if (this._source) this.find(this._source);
+    }
+    super.validate(node);
+    if (this._stencil) this.cutTo(this._stencil);
+    node.texture = this.cut ?? this.picture;
+    if (node instanceof NineSliceSprite && this._scale9Rect) this.stretch(node, this._scale9Rect);
+    else node.scale.set(this.width / node.texture.width, this.height / node.texture.height);
+  }
+
+  private find(source: string): void {
+    const texture = frame(source);
+    if (texture) {
+      this.show(texture);
+    } else {
+      if (!isAddress(source)) this.picture = Texture.EMPTY;
+      this.fetch(source);
+    }
+  }
+
+  private async fetch(source: string): Promise<void> {
+    // By then something else may be wanted.
+    const isWanted = () => this._source === source && !this.isDestroyed;
+    try {
+      const texture = await fetchMissing(source);
+      if (!isWanted()) return;
+      this.show(texture);
+      this.changed();
+    } catch (error) {
+      if (!isWanted()) return;
+      Debug.logWarning(error);
+      this.tell('error', this);
+    }
+  }
+
+  private show(texture: Texture): void {
+    this.picture = texture;
+    this.tell('complete', this);
+  }
+
+  /** A sheet leaves out the empty edges of a picture; the slices are counted from the whole. */
+  private stretch(node: NineSliceSprite, middle: Rect): void {
+    const { width, height } = this.picture;
+    const drawn = this.picture.trim ?? { x: 0, y: 0, width, height };
+    node.x += drawn.x;
+    node.y += drawn.y;
+    node.leftWidth = middle.x - drawn.x;
+    node.topHeight = middle.y - drawn.y;
+    node.rightWidth = drawn.x + drawn.width - middle.x - middle.width;
+    node.bottomHeight = drawn.y + drawn.height - middle.y - middle.height;
+    node.setSize(Math.abs(this.width) - width + drawn.width, Math.abs(this.height) - height + drawn.height);
+    node.scale.set(Math.sign(this.width), Math.sign(this.height));
+  }
+
+  private cutTo(stencil: Sprite): void {
+    const parts = [this.placed(), stencil.placed()] as const;
+    const cutFrom = parts.map(({ picture, ...place }) => [picture.uid, ...Object.values(place)]).join();
+    if (cutFrom === this.cutFrom) return;
+    this.cutFrom = cutFrom;
+    this.cut?.destroy(true);
+    this.cut = parts.every(({ picture }) => picture !== Texture.EMPTY) ? cutToShape(...parts) : null;
+  }
+
+  private placed() {
+    const { x, y, scaleX, scaleY } = this.transform;
+    return {
+      picture: this.picture,
+      x: x + this.position.x * scaleX,
+      y: y + this.position.y * scaleY,
+      width: this.width * scaleX,
+      height: this.height * scaleY,
+    };
+  }
+
+  override onReadyDestroy(): void {
+    super.onReadyDestroy();
+    this.cut?.destroy(true);
   }
 }

@@ -1,22 +1,203 @@
-import { Container } from 'pixi.js';
+import { Container, Sprite as PixiSprite, Texture } from 'pixi.js';
+import { typing } from '../../platform/typing.ts';
 import { Color } from '../core/Color.ts';
+import { clearInterval, setInterval } from '../core/timers.ts';
 import type { TextAlign, TextFieldTypeType, VerticalAlign } from './enums.ts';
+import { focus } from './focus.ts';
+import { Lines } from './Lines.ts';
+import { ChangeEvent } from './messages.ts';
 import { UIBehaviour } from './UIBehaviour.ts';
 
-/** A text, or a field to type one into. */
-export class TextField extends UIBehaviour {
+const PROMPT_COLOR = 0x7d7d7d;
+/** Milliseconds between two changes of the caret. */
+const BLINK = 500;
+
+/** A text, or a field to type one into, at its end. */
+export class TextField extends UIBehaviour<Container> {
   type: TextFieldTypeType = 'Label';
-  text = '';
-  color = Color.white;
-  frontName = '';
-  size = 12;
-  displayAsPassword = false;
-  /** Longest text that can be typed; 0 sets no limit. */
+  /** Longest text that can be typed, in UTF-16 units; 0 sets no limit. */
   maxChars = 0;
-  textAlign: TextAlign = 'left';
-  verticalAlign: VerticalAlign = 'top';
-  prompt = '';
-  protected createNode() {
-    return new Container();
+  /** Every name stands for the one font of the game. */
+  frontName = '';
+
+  private _text = '';
+  private _color = Color.white;
+  private _size = 12;
+  private _displayAsPassword = false;
+  private _textAlign: TextAlign = 'left';
+  private _verticalAlign: VerticalAlign = 'top';
+  private _prompt = '';
+
+  private readonly lines = new Lines(() => this.changed());
+  private caret: PixiSprite | null = null;
+  private blinking = 0;
+
+  get text(): string {
+    return this._text;
   }
+  set text(value: string) {
+    this._text = value;
+    this.changed();
+  }
+
+  get color(): Color {
+    return this._color;
+  }
+  set color(value: Color) {
+    this._color = value;
+    this.changed();
+  }
+
+  /** Of the font, in design pixels. */
+  get size(): number {
+    return this._size;
+  }
+  set size(value: number) {
+    this._size = value;
+    this.changed();
+  }
+
+  get displayAsPassword(): boolean {
+    return this._displayAsPassword;
+  }
+  set displayAsPassword(value: boolean) {
+    this._displayAsPassword = value;
+    this.changed();
+  }
+
+  get textAlign(): TextAlign {
+    return this._textAlign;
+  }
+  set textAlign(value: TextAlign) {
+    this._textAlign = value;
+    this.changed();
+  }
+
+  get verticalAlign(): VerticalAlign {
+    return this._verticalAlign;
+  }
+  set verticalAlign(value: VerticalAlign) {
+    this._verticalAlign = value;
+    this.changed();
+  }
+
+  /** Shows in an empty field that nobody types into. */
+  get prompt(): string {
+    return this._prompt;
+  }
+  set prompt(value: string) {
+    this._prompt = value;
+    this.changed();
+  }
+
+  /** Of the box, or of the text where that is larger. A text breaks at the width that is set. */
+  override get width(): number {
+    return Math.max(super.width, this.lines.textWidth);
+  }
+  override set width(value: number) {
+    super.width = value;
+  }
+
+  override get height(): number {
+    return Math.max(super.height, this.lines.textHeight);
+  }
+  override set height(value: number) {
+    super.height = value;
+  }
+
+  protected createNode(): Container {
+    const node = new Container();
+    node.addChild(this.lines);
+    if (this.type === 'Input') {
+      this.caret = new PixiSprite({ texture: Texture.WHITE, width: 2, visible: false });
+      node.addChild(this.caret);
+    }
+    return Object.assign(node, { describe: () => ({ text: this.shownText }) });
+  }
+
+  private get hasFocus(): boolean {
+    return focus.holder === this;
+  }
+
+  private get showsPrompt(): boolean {
+    return this.type === 'Input' && !this._text && !this.hasFocus;
+  }
+
+  private get shownText(): string {
+    if (this.showsPrompt) return this._prompt;
+    return this._displayAsPassword ? '*'.repeat(this._text.length) : this._text;
+  }
+
+  protected override validate(node: Container): void {
+    super.validate(node);
+    const { lines, caret } = this;
+    lines.write(this.shownText, this._size, super.width, this._textAlign);
+    lines.place(super.width, super.height, this._textAlign, this._verticalAlign);
+    lines.tint = this.showsPrompt ? PROMPT_COLOR : this._color.rgb;
+    if (!caret) return;
+    caret.height = this._size;
+    caret.position.set(lines.x + lines.endWidth, lines.y + lines.textHeight - this._size * 1.1);
+    caret.tint = this._color.rgb;
+  }
+
+  override setFocus(): void {
+    super.setFocus();
+    if (this.type === 'Input') this.attach();
+  }
+
+  /** Some phones open their keyboard only when the finger is lifted. */
+  onTouchEnd(): void {
+    if (this.type === 'Input') this.attach();
+  }
+
+  onFocusOut(): void {
+    if (this.type === 'Input') this.detach();
+  }
+
+  private attach(): void {
+    typing.attach({
+      text: this._text,
+      password: this._displayAsPassword,
+      maxLength: this.maxChars,
+      box: this.computeBounds(),
+    });
+    this.changed();
+    clearInterval(this.blinking);
+    this.blinking = setInterval(this.blink, this, BLINK);
+  }
+
+  private detach(): void {
+    typing.detach();
+    clearInterval(this.blinking);
+    if (this.caret) this.caret.visible = false;
+    this.changed();
+  }
+
+  private blink(): void {
+    if (this.caret) this.caret.visible = typing.attached && !this.caret.visible;
+  }
+
+  /** Takes over what was typed. */
+  onTextChange(): void {
+    this.text = shorten(typing.text, this.maxChars);
+    typing.text = this._text;
+    this.tell(ChangeEvent.CHANGE, this);
+  }
+
+  override onReadyDestroy(): void {
+    if (this.hasFocus && this.type === 'Input') this.detach();
+    super.onReadyDestroy();
+  }
+}
+
+typing.onChange(() => {
+  const field = focus.holder;
+  if (field instanceof TextField && field.type === 'Input') field.onTextChange();
+});
+
+/** Never in the middle of a character that takes two units. */
+function shorten(text: string, length: number): string {
+  if (!length || text.length <= length) return text;
+  const cut = text.slice(0, length);
+  return /[\uD800-\uDBFF]$/.test(cut) ? cut.slice(0, -1) : cut;
 }

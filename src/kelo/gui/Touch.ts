@@ -1,6 +1,6 @@
 import type { Finger } from '../../platform/touch.ts';
 import { Vector2 } from '../core/Vector2.ts';
-import { TouchEvent } from './messages.ts';
+import { TouchData, TouchEvent } from './messages.ts';
 import type { Grip } from './touches.ts';
 import type { UIBehaviour } from './UIBehaviour.ts';
 
@@ -15,37 +15,37 @@ export class Touch implements Grip {
   constructor(
     private readonly component: UIBehaviour,
     private readonly begin: Finger,
-  ) {}
+  ) {
+    this.tell(TouchEvent.TouchBegin, begin);
+  }
 
   move(finger: Finger): void {
-    const { component } = this;
-    if (!component.touchMoveEnabled) return;
-    if (component.hears(finger)) {
-      if (!this.isInside) component.tell(TouchEvent.TouchOver);
+    if (!this.component.touchMoveEnabled) return;
+    if (this.component.hears(finger)) {
+      if (!this.isInside) this.tell(TouchEvent.TouchOver, finger);
       this.isInside = true;
-      component.tell(TouchEvent.TouchMove, finger);
+      this.component.tell(TouchEvent.TouchMove, finger);
     } else {
-      this.leave();
+      this.cancel(finger);
     }
   }
 
   release(finger: Finger): void {
-    const { component, begin } = this;
-    if (component.hears(finger)) {
-      component.tell(TouchEvent.TouchEnd);
-      if (Vector2.distance(begin, finger) <= TAP_REACH) component.tell(TouchEvent.TouchTab);
+    if (this.component.hears(finger)) {
+      this.tell(TouchEvent.TouchEnd, finger);
+      if (Vector2.distance(this.begin, finger) <= TAP_REACH) this.tell(TouchEvent.TouchTab, finger);
     } else {
-      this.leave();
+      this.cancel(finger);
     }
   }
 
-  cancel(): void {
-    this.leave();
+  /** Whoever answered the press hears, once, that the finger has left. */
+  cancel(finger: Finger): void {
+    if (this.isInside !== false) this.tell(TouchEvent.TouchOut, finger);
+    this.isInside = false;
   }
 
-  /** Whoever answered the press hears that the finger is gone, once. */
-  private leave(): void {
-    if (this.isInside !== false) this.component.tell(TouchEvent.TouchOut);
-    this.isInside = false;
+  private tell(message: string, finger: Finger): void {
+    this.component.tell(message, new TouchData(this.component.gameObject, finger));
   }
 }

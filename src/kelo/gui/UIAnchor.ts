@@ -1,6 +1,6 @@
 import { Fitted } from './Fitted.ts';
 
-/** Places its object by its distance from the edges or the middle. */
+/** Places its object by its distance from the edges or the middle. The middle wins over an edge. */
 export class UIAnchor extends Fitted {
   left?: number;
   top?: number;
@@ -8,5 +8,24 @@ export class UIAnchor extends Fitted {
   bottom?: number;
   horizontalCenter?: number;
   verticalCenter?: number;
-  setUI(): void {}
+
+  setUI(): void {
+    const { transform, container, room } = this;
+    const { width, height } = transform.bounds;
+    const x = placed(room.width - width, this.left, this.right, this.horizontalCenter);
+    const y = placed(room.height - height, this.top, this.bottom, this.verticalCenter);
+    if (container) {
+      if (x !== undefined) transform.globalX = container.transform.globalX + x;
+      if (y !== undefined) transform.globalY = container.transform.globalY + y;
+    } else {
+      if (x !== undefined) transform.x = x;
+      if (y !== undefined) transform.y = y;
+    }
+  }
+}
+
+function placed(free: number, start?: number, end?: number, center?: number): number | undefined {
+  if (center !== undefined) return free / 2 + center;
+  if (start !== undefined) return start;
+  return end === undefined ? undefined : free - end;
 }

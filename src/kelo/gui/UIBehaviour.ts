@@ -1,13 +1,14 @@
 import type { Container } from 'pixi.js';
 import type { Finger } from '../../platform/touch.ts';
 import { Behaviour } from '../core/Behaviour.ts';
-import { Rect } from '../core/Rect.ts';
+import type { Rect } from '../core/Rect.ts';
 import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
 import { stage } from '../core/Stage.ts';
 import { Vector2 } from '../core/Vector2.ts';
+import { areaOf } from './area.ts';
 import { Cut } from './Cut.ts';
 import { focus } from './focus.ts';
-import { FocusEvent, TouchData, TouchEvent } from './messages.ts';
+import { FocusEvent } from './messages.ts';
 import { Touch } from './Touch.ts';
 import { type Grip, offerTouches, type Taker } from './touches.ts';
 
@@ -121,7 +122,6 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
   take(finger: Finger): Grip | null {
     if (!this.hears(finger)) return null;
     this.setFocus();
-    this.tell(TouchEvent.TouchBegin);
     return new Touch(this, finger);
   }
 
@@ -138,7 +138,7 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
     );
   }
 
-  tell(message: string, value: unknown = new TouchData(this.gameObject)): void {
+  tell(message: string, value: unknown): void {
     if (!this.isDestroyed) this.sendMessage(message, value, DontRequireReceiver);
   }
 
@@ -156,12 +156,7 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
 
   /** The component's own rectangle on the stage. */
   computeBounds(): Rect {
-    const { globalX, globalY, scaleX, scaleY } = this.transform;
-    const x = globalX + this._position.x * scaleX;
-    const y = globalY + this._position.y * scaleY;
-    const width = this.width * scaleX;
-    const height = this.height * scaleY;
-    return new Rect(Math.min(x, x + width), Math.min(y, y + height), Math.abs(width), Math.abs(height));
+    return areaOf(this.transform, this._position.x, this._position.y, this.width, this.height);
   }
 
   onReadyDestroy(): void {

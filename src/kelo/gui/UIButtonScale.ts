@@ -1,16 +1,54 @@
 import { Behaviour } from '../core/Behaviour.ts';
 import type { Component } from '../core/Component.ts';
+import { on } from '../core/Event.ts';
 import type { GameObject } from '../core/GameObject.ts';
+import type { Transform } from '../core/Transform.ts';
+import { Tween } from '../core/Tween.ts';
 import { Vector2 } from '../core/Vector2.ts';
+import { TouchEvent } from './messages.ts';
 
-/** Shrinks an object while it is pressed. */
+/** Shrinks an object, or lets it grow, while it is pressed. */
 export class UIButtonScale extends Behaviour {
-  isUseTween = true;
+  scaleWhenDown = new Vector2(0.9, 0.9);
   /** Seconds. */
   duration = 0.2;
-  scaleWhenDown = new Vector2(0.9, 0.9);
-  /** What is scaled; the own object when left out. */
+  isUseTween = true;
+  /** What is scaled; the component's own object when left out. */
   tweenTarget: GameObject | null = null;
-  /** Another component whose touches count too. */
+  /** A component on another object whose touches count too. */
   eventTarget: Component | null = null;
+
+  private target: Transform | null = null;
+  private initialScale = new Vector2(1, 1);
+
+  start(): void {
+    this.target = (this.tweenTarget ?? this.gameObject).transform;
+    this.initialScale = new Vector2(this.target.scaleX, this.target.scaleY);
+    if (!this.eventTarget || this.eventTarget.gameObject === this.gameObject) return;
+    on(TouchEvent.TouchBegin, this.eventTarget, this.onTouchBegin, this);
+    on(TouchEvent.TouchOut, this.eventTarget, this.onTouchOut, this);
+    on(TouchEvent.TouchEnd, this.eventTarget, this.onTouchEnd, this);
+  }
+
+  onTouchBegin(): void {
+    this.scaleTo(this.scaleWhenDown);
+  }
+
+  onTouchOut(): void {
+    this.scaleTo(this.initialScale);
+  }
+
+  onTouchEnd(): void {
+    this.scaleTo(this.initialScale);
+  }
+
+  private scaleTo({ x, y }: Vector2): void {
+    if (!this.target) return;
+    Tween.stop(this.target);
+    Tween.to(this.target, { scaleX: x, scaleY: y }, { duration: this.isUseTween ? this.duration * 1000 : 0 });
+  }
+
+  onReadyDestroy(): void {
+    if (this.target) Tween.stop(this.target);
+  }
 }

@@ -4,5 +4,11 @@ import { Fitted } from './Fitted.ts';
 export class UIStretch extends Fitted {
   percentWidth?: number;
   percentHeight?: number;
-  setUI(): void {}
+
+  setUI(): void {
+    const { transform, room, percentWidth, percentHeight } = this;
+    const { width, height } = transform.bounds;
+    if (percentWidth && width) transform.scaleX *= (room.width * percentWidth) / 100 / width;
+    if (percentHeight && height) transform.scaleY *= (room.height * percentHeight) / 100 / height;
+  }
 }

@@ -1,3 +1,4 @@
+import type { Finger } from '../../platform/touch.ts';
 import type { GameObject } from '../core/GameObject.ts';
 
 /** What a touched component tells its object. */
@@ -27,5 +28,6 @@ export class TouchData {
   constructor(
     /** The object of the touched component. */
     readonly target: GameObject,
+    readonly finger: Finger,
   ) {}
 }

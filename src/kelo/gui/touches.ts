@@ -26,6 +26,11 @@ export function offerTouches(drawn: Container, taker: Taker): void {
   takers.set(drawn, taker);
 }
 
+/** Holds a finger that is being offered, wherever it goes. */
+export function follow(finger: Finger, grip: Grip): void {
+  grips.get(finger.id)?.push(grip);
+}
+
 /** Offers each finger to what is drawn, topmost first, until somebody keeps it. */
 export const touches: TouchHandler = {
   down(finger) {

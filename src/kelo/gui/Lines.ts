@@ -1,0 +1,109 @@
+import {
+  CanvasTextMetrics,
+  Container,
+  DOMAdapter,
+  fontStringFromTextStyle,
+  type ICanvasRenderingContext2D,
+  Text,
+  TextStyle,
+} from 'pixi.js';
+import { fontFamily, fontHolds, onFontArrived } from '../../platform/fonts.ts';
+import { breakUp } from './breakUp.ts';
+import type { TextAlign, VerticalAlign } from './enums.ts';
+
+/** Height of a line for a font of size 1. */
+const LINE = 1.25;
+/** A long text is drawn in parts, since a graphics card takes pictures only up to a size. */
+const LINES_IN_PART = 40;
+
+const shares = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };
+
+const incomplete = new Set<Lines>();
+onFontArrived(() => {
+  for (const lines of incomplete) lines.onArrival();
+});
+
+/** A text, broken into lines. It is drawn in white: its tint gives the colour, at no cost. */
+export class Lines extends Container {
+  textWidth = 0;
+  textHeight = 0;
+  /** Width of the last line. */
+  endWidth = 0;
+
+  private written = '';
+
+  /** `onArrival` is called when a part of the font has come that the text waits for: write it again. */
+  constructor(readonly onArrival: () => void) {
+    super();
+  }
+
+  /** Breaks the text where it is wider than `width`; 0 sets no limit. */
+  write(text: string, size: number, width: number, align: TextAlign): void {
+    const written = [text, size, width, align].join();
+    if (written === this.written) return;
+
+    const style = styleOf(size, align);
+    const measure = measureIn(style);
+    const lines = breakUp(text, width, size / 2, measure);
+    const widths = lines.map(measure);
+    this.textWidth = Math.max(...widths);
+    this.textHeight = Math.ceil(lines.length * size * LINE);
+    this.endWidth = widths[widths.length - 1];
+
+    for (const part of this.removeChildren()) part.destroy();
+    // Better nothing for a moment than empty boxes.
+    if (!fontHolds(CanvasTextMetrics.METRICS_STRING + text)) {
+      incomplete.add(this);
+      return;
+    }
+    incomplete.delete(this);
+    this.written = written;
+    for (let i = 0; i < lines.length; i += LINES_IN_PART) {
+      const part = new Text({ text: lines.slice(i, i + LINES_IN_PART).join('\n'), style });
+      const partWidth = Math.max(...widths.slice(i, i + LINES_IN_PART));
+      part.position.set((this.textWidth - partWidth) * shares[align], i * size * LINE);
+      this.addChild(part);
+    }
+  }
+
+  /** Stands in a box of that size. A single line may be higher than its box, several begin at its top. */
+  place(width: number, height: number, across: TextAlign, down: VerticalAlign): void {
+    const free = height - this.textHeight;
+    const isOneLine = this.textWidth === this.endWidth;
+    this.x = Math.round((width - this.textWidth) * shares[across]);
+    this.y = Math.round((isOneLine ? free : Math.max(0, free)) * shares[down]);
+  }
+
+  override destroy(): void {
+    incomplete.delete(this);
+    super.destroy({ children: true });
+  }
+}
+
+const styles = new Map<string, TextStyle>();
+
+/** Texts of one look share their style, and so the picture of equal texts. */
+function styleOf(size: number, align: TextAlign): TextStyle {
+  const key = align + size;
+  let style = styles.get(key);
+  if (!style) {
+    style = new TextStyle({
+      fontFamily: fontFamily(),
+      fontSize: size,
+      lineHeight: size * LINE,
+      align,
+      fill: 'white',
+    });
+    styles.set(key, style);
+  }
+  return style;
+}
+
+let pen: ICanvasRenderingContext2D | undefined;
+
+function measureIn(style: TextStyle): (text: string) => number {
+  pen ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as ICanvasRenderingContext2D;
+  const context = pen;
+  context.font = fontStringFromTextStyle(style);
+  return (text) => context.measureText(text).width;
+}
