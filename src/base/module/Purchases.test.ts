@@ -1,0 +1,142 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { run } from '../../kelo/testing.ts';
+import { AppType, PayType } from '../enums.ts';
+import { LanguageConfig } from '../LanguageConfig.ts';
+import type { ShopInfo } from '../ShopInfo.ts';
+import { columns, openGame } from '../testing/game.ts';
+import { requests } from '../testing/http.ts';
+
+vi.mock('../../platform/http.ts', () => import('../testing/http.ts'));
+
+const ME = 1;
+const FRIEND = 2;
+
+let game: ReturnType<typeof openGame>;
+
+const goods = (id: number, price: number, coins: number, PayType: PayType) => ({
+  CateID: id,
+  Price: String(price),
+  CateName: `goods ${id}`,
+  Desc: '',
+  ClientType: 1,
+  PropCount: String(coins),
+  tp: 2,
+  Img: 'a.png',
+  PayType,
+});
+
+const article = (id: number) => game.appData.getShopInfo(id) as ShopInfo;
+
+beforeEach(() => {
+  requests.length = 0;
+  game = openGame();
+  game.appData.setShopList(
+    columns([
+      goods(300, 100, 0, PayType.money),
+      goods(201, 1, 0, PayType.money),
+      goods(350, 1, 0, PayType.money),
+      goods(301, 98, 980000, PayType.rmb),
+      goods(302, 6, 60000, PayType.rmb),
+      goods(303, 30, 300000, PayType.rmb),
+    ]),
+  );
+  game.logIn(ME);
+});
+
+test.each([
+  {
+    what: 'as many as the coins allow',
+    id: 300,
+    count: 10,
+    sent: { CateID: 300, dwCount: 10, RcvUserID: ME },
+  },
+  { what: 'more than that', id: 300, count: 11, banner: LanguageConfig.chipsNotEnoughToBuy },
+  { what: 'none', id: 300, count: 0 },
+  { what: 'a card below the own VIP level', id: 201, vip: 5, banner: LanguageConfig.vipTooHigh },
+  { what: 'a card of the own VIP level', id: 201, vip: 3, sent: { CateID: 201, dwCount: 1, RcvUserID: ME } },
+  { what: 'a card for a friend', id: 350, for: FRIEND, banner: LanguageConfig.dialog_vipcannotgive },
+  { what: 'a gift', id: 300, for: FRIEND, sent: { CateID: 300, dwCount: 1, RcvUserID: FRIEND } },
+])('buys $what', ({ id, count, vip, for: targetID, sent, banner }) => {
+  if (vip) game.appData.setPropListAndVIP({ data: [{ nResID: vip, nTime: 60 }] });
+  game.module.dealBuyProp({ ...article(id), targetID }, count);
+  expect(game.sent).toEqual(sent ? [['203,3', sent]] : []);
+  expect(game.shown.banners).toEqual(banner ? [banner] : []);
+});
+
+test('buys for the user who is logged in, whoever was before', () => {
+  game.module.dealBuyProp(article(300));
+  article(303).targetID = ME;
+  game.logIn(FRIEND);
+  game.module.dealBuyProp(article(300));
+  game.module.requestOrderId(AppType.Alipay, article(303));
+  expect(game.sent.at(-1)?.[1]).toMatchObject({ RcvUserID: FRIEND });
+  expect(requests[0].data).toMatchObject({ targetUserID: String(FRIEND) });
+});
+
+test('knows a gift as one when the result comes after the shop has closed', () => {
+  const shared = article(303);
+  shared.targetID = FRIEND;
+  game.module.dealBuyProp(shared);
+  shared.targetID = ME;
+  game.receive('39,1000', { orderId: 'a', nPropertyID: 303 });
+  expect(game.shown.alerts[0]).toMatch(/^goods 303已赠送成功.*\n.*400-000-0000$/);
+});
+
+test('pays an order in the way that the reply names', () => {
+  const pay = vi.spyOn(game.bridge, 'doSDKPay').mockReturnValue();
+  game.module.dealBuyProp(article(303));
+  expect(game.shown.windows[0]).toMatchObject({
+    key: 'prefab/ChoosePayWayWindowUI',
+    given: [{ nResID: 303 }],
+  });
+
+  game.module.requestOrderId(AppType.Alipay, article(303));
+  requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.WeiXinPay, OrderID: 'order' });
+  expect(game.shown.isBusy).toBe(true);
+  expect(requests[1]).toMatchObject({ call: 'dealweixinorder', data: { orderID: 'order', price: '30' } });
+
+  requests[1].answer({ ErrorCode: 0, Data: '{"sign":"a"}' });
+  expect(game.shown.isBusy).toBe(false);
+  expect(pay).toHaveBeenCalledWith(
+    AppType.WeiXinPay,
+    expect.objectContaining({ nResID: 303 }),
+    '{"sign":"a"}',
+  );
+});
+
+test.each([
+  { what: 'refused', reply: { ErrorCode: 70 }, alerts: ['订单创建失败'] },
+  { what: 'of a lost session', reply: { ErrorCode: 10 }, alerts: [] },
+  {
+    what: 'for goods that nobody knows',
+    reply: { ErrorCode: 0, PropID: 9 },
+    alerts: [LanguageConfig.GetOrderError],
+  },
+])('gives the screen back after an order $what', ({ reply, alerts }) => {
+  game.module.requestOrderId(AppType.Alipay, article(303));
+  requests[0].answer(reply);
+  expect(game.shown).toMatchObject({ isBusy: false, alerts });
+});
+
+test('gives the screen back when no reply comes, and pays nothing when it is only late', () => {
+  const pay = vi.spyOn(game.bridge, 'doSDKPay').mockReturnValue();
+  game.module.requestOrderId(AppType.Alipay, article(303));
+  run(5100);
+  expect(game.shown).toMatchObject({ isBusy: false, alerts: [LanguageConfig.connectClose] });
+  requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.Alipay });
+  expect(pay).not.toHaveBeenCalled();
+});
+
+test.each([
+  { need: 100000, pack: 303 },
+  { need: 2000000, pack: 301 },
+  { need: -5, pack: 302 },
+])('offers pack $pack to somebody who needs $need coins', ({ need, pack }) => {
+  expect(game.module.getShopByChipNum(need)?.nResID).toBe(pack);
+});
+
+test('offers two different packs for a room', () => {
+  game.module.onMoneyNotEnough({ baseScore: 2000, maxTakeScore: 20000 } as never);
+  const [, first, second] = game.shown.windows[0].given as ShopInfo[];
+  expect([first.nResID, second.nResID]).toEqual([303, 302]);
+});

@@ -1,0 +1,124 @@
+import { vi } from 'vitest';
+import { Application, DontRequireReceiver, type GameObject, Parser, piece, thing } from '../../kelo/index.ts';
+import { freshStage, pass } from '../../kelo/testing.ts';
+import { config } from '../../platform/config.ts';
+import { BaseBehaviour, GlobalBehaviour, globals, HttpRequest, HttpUrl, WebSocket } from '../../vek/index.ts';
+import { AppData } from '../AppData.ts';
+import { HeadLoadLogic } from '../HeadLoadLogic.ts';
+import { NativeBridge } from '../NativeBridge.ts';
+import type { RoomRecord } from '../RoomData.ts';
+import { UtilGlobalModule } from '../UtilGlobalModule.ts';
+
+const getThirdPartyLoginHttpRequest = piece(HttpRequest);
+const creatOrderHttpRequest = piece(HttpRequest);
+const dealWeiXinOrderHttpRequest = piece(HttpRequest);
+const dealShengFuTongHttpRequest = piece(HttpRequest);
+const getBlindStateHttpRequest = piece(HttpRequest);
+const requests = {
+  creatOrderHttpRequest,
+  dealWeiXinOrderHttpRequest,
+  dealShengFuTongHttpRequest,
+  getBlindStateHttpRequest,
+};
+const utilGlobalModule = piece(UtilGlobalModule, requests);
+
+class PersistentTree extends Parser {
+  readonly root = [
+    thing('全局对象集合', [piece(GlobalBehaviour)]),
+    thing('WebSocket', [piece(WebSocket)]),
+    thing('HttpUrl', [piece(HttpUrl, { serverList: ['https://web/api/'] })]),
+    thing('AppData', [piece(AppData, { utilGlobalModule })]),
+    thing('头像加载逻辑', [piece(HeadLoadLogic)]),
+    thing(
+      'NativeBridge',
+      [piece(NativeBridge, { getThirdPartyLoginHttpRequest })],
+      [thing('http', [getThirdPartyLoginHttpRequest])],
+    ),
+    thing(
+      'UtilGlobalModule',
+      [utilGlobalModule],
+      Object.entries(requests).map(([name, request]) => thing(name, [request])),
+    ),
+  ];
+}
+
+/** What lives for the whole run, on an empty stage, and a record of what it sends and shows. */
+export function openGame() {
+  vi.restoreAllMocks();
+  freshStage();
+  Object.assign(config, { updateHost: 'https://update', customerService: '400-000-0000' });
+  Application.loadedLevelName = 'MainSceneUI';
+
+  new PersistentTree().init();
+  const { globalBehaviour, socket, appData } = globals;
+  const module = appData.utilGlobalModule;
+  const bridge = NativeBridge.getInstance();
+
+  const sent: [command: string, data?: object][] = [];
+  vi.spyOn(socket, 'send').mockImplementation((...message) => void sent.push(message));
+
+  const shown = {
+    banners: [] as string[],
+    alerts: [] as string[],
+    windows: [] as { key: string; given: unknown[] }[],
+    isBusy: false,
+  };
+  const proto = BaseBehaviour.prototype;
+  vi.spyOn(proto, 'showBanner').mockImplementation((_, text) => void shown.banners.push(text));
+  vi.spyOn(proto, 'showAlert').mockImplementation((_, text) => void shown.alerts.push(text));
+  vi.spyOn(proto, 'showLoading').mockImplementation(() => {
+    shown.isBusy = true;
+  });
+  vi.spyOn(proto, 'hideLoading').mockImplementation(() => {
+    shown.isBusy = false;
+  });
+  vi.spyOn(proto, 'addWindow').mockImplementation((key, callBack) => {
+    const given: unknown[] = [];
+    const window = new Proxy(
+      {},
+      {
+        get:
+          () =>
+          (...values: unknown[]) =>
+            given.push(...values),
+      },
+    );
+    callBack?.({ getComponent: () => window } as unknown as GameObject);
+    shown.windows.push({ key, given });
+  });
+
+  pass();
+  return {
+    appData,
+    bridge,
+    globalBehaviour,
+    module,
+    sent,
+    shown,
+    /** A message from the game server. */
+    receive: (command: string, data: object) => socket.sendMessage(command, data, DontRequireReceiver),
+    logIn(id: number, user: object = {}) {
+      appData.dataInit();
+      appData.userData.setData({ dwUserID: id, dwFortuneCoin: 1000, ...user });
+    },
+  };
+}
+
+export const room = (name: number, more: Partial<RoomRecord> = {}): RoomRecord => ({
+  wKindID: 620,
+  wServerID: name,
+  wServerPort: 1,
+  dwServerAddr: 'host',
+  dwOnLineCount: 0,
+  szServerName: String(name),
+  lBaseScore: name * 100,
+  lLimitScore: 0,
+  lCellScore: 50,
+  ...more,
+});
+
+/** A table as the server sends it: a list for each column. */
+export function columns(list: readonly object[]): Record<string, unknown[]> {
+  const names = Object.keys(list[0] ?? {});
+  return Object.fromEntries(names.map((name) => [name, list.map((row) => (row as never)[name])]));
+}

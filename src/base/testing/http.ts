@@ -1,0 +1,28 @@
+import type { HttpEvents, HttpRequest } from '../../platform/http.ts';
+
+interface Sent {
+  /** The name of the call, and what it was told. */
+  call: string;
+  data: Record<string, string>;
+  answer(reply: unknown): void;
+}
+
+/** What was asked of the web API. Stands in for `platform/http.ts`. */
+export const requests: Sent[] = [];
+
+export function request({ url }: HttpRequest, on: HttpEvents): { abort(): void } {
+  let isAborted = false;
+  const { pathname, searchParams } = new URL(url);
+  requests.push({
+    call: pathname.replace('/api/', ''),
+    data: Object.fromEntries(searchParams),
+    answer: (reply) => {
+      if (!isAborted) on.done(200, JSON.stringify(reply));
+    },
+  });
+  return {
+    abort: () => {
+      isAborted = true;
+    },
+  };
+}
