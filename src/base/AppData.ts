@@ -1,3 +1,4 @@
+import type { GameData } from '../game/GameData.ts';
 import { dontDestroyOnLoad } from '../kelo/index.ts';
 import { BaseBehaviour, globals } from '../vek/index.ts';
 import { type ExchangeGoodInfo, type ExchangeList, readExchangeGoodInfo } from './ExchangeGoodInfo.ts';
@@ -11,11 +12,6 @@ import { readShopInfo, type ShopInfo, type ShopList } from './ShopInfo.ts';
 import { UserData } from './UserData.ts';
 import type { UtilGlobalModule } from './UtilGlobalModule.ts';
 
-/** What the rest of the game needs of the table's data. */
-export interface TableData {
-  getSeatID(chairID: number): number;
-}
-
 export type VIPLevel = 0 | 1 | 2 | 3 | 4;
 
 const VIP_CARDS = [VIPType.regularVIP, VIPType.silverVIP, VIPType.goldVIP, VIPType.diamondVIP];
@@ -28,7 +24,7 @@ const COINS = 12;
 
 /** What the client knows: the user, and the server's lists. It lives for the whole run. */
 export class AppData extends BaseBehaviour {
-  gameData!: TableData;
+  gameData!: GameData;
   utilGlobalModule!: UtilGlobalModule;
 
   userData = new UserData();

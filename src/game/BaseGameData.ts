@@ -1,0 +1,87 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { UserStatus } from '../base/enums.ts';
+import { NOWHERE, PlayerData, type PlayerRecord } from '../base/PlayerData.ts';
+import { RoomData } from '../base/RoomData.ts';
+import { Utils } from '../base/Utils.ts';
+import { BaseBehaviour } from '../vek/index.ts';
+import type { RoomConfig, StatusChange } from './payloads.ts';
+
+/** Lists by chair have this length at tables of every size. */
+const CHAIRS = 9;
+
+/** The players of the room, as the server reports them. It hears of a change before any scene does. */
+export class BaseGameData extends BaseBehaviour {
+  override readonly response: Readonly<Record<string, string>> = {
+    onRoomConfig: CMDConfig.GET_ROOMCONFIG,
+    onPlayerEnter: CMDConfig.GET_PLAYER_ENTER,
+    onStatusChange: CMDConfig.GET_STATUS_CHANGE,
+  };
+
+  /** The user too; each player once. */
+  playerList: PlayerData[] = [];
+
+  start(): void {
+    this.initResponse();
+  }
+
+  onRoomConfig({ wChairCount, wTableCountCount, wGameGenre }: RoomConfig): void {
+    RoomData.MAX_PLAYER = wChairCount;
+    const room = this.appData.currentRoom;
+    if (!room) return;
+    room.chairCount = wChairCount;
+    room.tableCount = wTableCountCount;
+    room.gameGenre = wGameGenre;
+  }
+
+  onPlayerEnter(record: PlayerRecord): void {
+    const player = new PlayerData();
+    player.setData(record);
+    const { userData } = this.appData;
+    if (player.id === userData.id) {
+      const { tableID, chairID, status, UserScoreInfo } = player;
+      Object.assign(userData, { tableID, chairID, status, UserScoreInfo, money: UserScoreInfo.lScore });
+    }
+    const known = this.playerList.findIndex(({ id }) => id === player.id);
+    if (known < 0) this.playerList.push(player);
+    else this.playerList[known] = player;
+  }
+
+  onStatusChange({ dwUserID, wTableID, wChairID, cbUserStatus }: StatusChange): void {
+    const player = this.playerList.find(({ id }) => id === dwUserID);
+    if (!player) return;
+    const place = { tableID: wTableID, chairID: wChairID, status: cbUserStatus };
+    const { userData } = this.appData;
+    if (player.id === userData.id) {
+      if (cbUserStatus === UserStatus.FREE) userData.lastChairID = userData.chairID;
+      if (cbUserStatus === UserStatus.SIT) userData.lastChairID = NOWHERE;
+      Object.assign(userData, place);
+    }
+    if (cbUserStatus === UserStatus.NULL) Utils.remove(this.playerList, player);
+    else Object.assign(player, place);
+  }
+
+  /** Everybody at the user's table, onlookers too. */
+  getPlayersByTableID(): PlayerData[] {
+    return this.playerList.filter(({ tableID }) => tableID === this.appData.userData.tableID);
+  }
+
+  getPlayersByTableIDHaveChairID(): PlayerData[] {
+    return this.getPlayersByTableID().filter(({ chairID }) => chairID !== NOWHERE);
+  }
+
+  /** The nearest chair in play, counting down; the given one comes last. */
+  getNextChairID(chairID: number): number {
+    const taken = new Set(this.getplayingPlayerList().map((player) => player.chairID));
+    for (let step = 1; step <= CHAIRS; step++) {
+      const chair = (chairID - step + CHAIRS) % CHAIRS;
+      if (taken.has(chair)) return chair;
+    }
+    return NOWHERE;
+  }
+
+  getplayingPlayerList(): PlayerData[] {
+    return this.getPlayersByTableID().filter(
+      ({ status }) => status === UserStatus.PLAY || status === UserStatus.MATCH,
+    );
+  }
+}

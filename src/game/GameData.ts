@@ -1,0 +1,126 @@
+import { CardType } from '../base/enums.ts';
+import { NOWHERE } from '../base/PlayerData.ts';
+import { RoomData } from '../base/RoomData.ts';
+import { BaseGameData } from './BaseGameData.ts';
+import type { ChatWindowData } from './ChatWindowData.ts';
+import type { ActionResult, HandStart, TableState, TurnLimits } from './payloads.ts';
+
+/** Drawn where seat 0 is, for a user who looks on. */
+const ONLOOKER_SEAT = 9;
+
+/** The table being played at. It lives for the whole run, and its values go from scene to scene. */
+export class GameData extends BaseGameData implements TurnLimits {
+  /** Seats in use at a table of five. */
+  readonly fivePlayersChairIndex: readonly number[] = [0, 2, 4, 5, 7];
+
+  lTurnLessScore = 0;
+  lTurnMaxScore = 0;
+  lAddLessScore = 0;
+
+  /** All chips of the hand, with the bets that still lie before the players. Payouts may take it below 0. */
+  dichiValue = 0;
+  /** The small blind; the big blind is twice that. */
+  lCellScore = 0;
+  /** Chairs of the dealer and the blinds. */
+  wDUser = NOWHERE;
+  wMaxChipInUser = NOWHERE;
+  smallBlindUser = NOWHERE;
+  /** The cards on the board, without zeros. They stay until the next hand's first. */
+  publicCards: number[] = [];
+  /** 100 while a hand runs. */
+  gameStatus = 0;
+
+  /** Seconds that the end of the hand is on show; 0 otherwise. */
+  forbidActionTime = 0;
+  /** The scene to go to from the table. */
+  backScene = 'MainSceneUI';
+  /** 1: fill up the stack after each hand. */
+  autoBuyScoreFlag = 0;
+  /** The stack asked for with the last purchase of chips, until it is there. */
+  buyScoreValue = 0;
+  /** The final place in a sit-and-go match. */
+  sngRank = 0;
+  chatWindowData: ChatWindowData | null = null;
+
+  /** Before the user goes to another table: the players there will be reported anew. */
+  clearPlayerListRemainMy(): void {
+    const { id, nickName } = this.appData.userData;
+    this.playerList = this.playerList.filter((player) => player.id === id);
+    for (const own of this.playerList) {
+      Object.assign(own, {
+        operateAction: nickName,
+        bAddGiveUp: 0,
+        cardType: CardType.ERROR,
+        lAddScoreCount: 0,
+      });
+    }
+  }
+
+  gameStartData(start: HandStart): void {
+    this.setLimits(start);
+    this.wDUser = start.wDUser;
+    this.wMaxChipInUser = start.wMaxChipInUser;
+    this.lCellScore = start.lCellScore;
+    this.smallBlindUser = this.getNextChairID(start.wMaxChipInUser);
+    this.dichiValue = 3 * start.lCellScore + this.getAllPreScore(start.lTakeMoney, start.PreScore);
+  }
+
+  /** Everybody with chips pays the ante. */
+  getAllPreScore(stacks: readonly number[], ante: number): number {
+    return ante * stacks.filter((stack) => stack > 0).length;
+  }
+
+  /** In the middle of a hand `wDUser` is there too. */
+  onReConnectedData(state: TableState): void {
+    this.setLimits(state);
+    if (state.wDUser === undefined) return;
+    this.wDUser = state.wDUser;
+    this.lCellScore = state.lCellScore;
+    this.dichiValue = state.lTotalScore.reduce((sum, chips) => sum + chips, 0);
+    this.onGetCards(state);
+  }
+
+  /** The start of a hand passes here too; it brings limits, but no chips. */
+  validateOperateData(result?: TurnLimits & Partial<ActionResult>): void {
+    if (!result) return;
+    this.setLimits(result);
+    this.dichiValue += result.lAddScoreCount ?? 0;
+  }
+
+  onGetCards({ cbCenterCardData }: { cbCenterCardData: readonly number[] }): void {
+    this.publicCards = cbCenterCardData.filter((card) => card > 0);
+  }
+
+  /** A winner takes chips out of the pot. */
+  updataDiChi(chips: number): void {
+    this.dichiValue -= chips;
+  }
+
+  /** The chair at that place, counted from the own one, while the user looks on. */
+  getChairID(place: number): number {
+    return (this.lookOnChair + place) % RoomData.MAX_PLAYER;
+  }
+
+  /** Where a chair shows: the user sits in seat 0, the others follow clockwise. */
+  getSeatID(chairID: number): number {
+    const { userData } = this.appData;
+    const looksOn = userData.chairID === NOWHERE;
+    const own = looksOn ? this.lookOnChair : userData.chairID;
+    const chairs = RoomData.MAX_PLAYER;
+    const place = (((chairID - own) % chairs) + chairs) % chairs;
+    if (looksOn && place === 0) return ONLOOKER_SEAT;
+    return chairs === this.fivePlayersChairIndex.length ? this.fivePlayersChairIndex[place] : place;
+  }
+
+  /** An onlooker sees the table from the chair held last. */
+  private get lookOnChair(): number {
+    const { lastChairID } = this.appData.userData;
+    return lastChairID === NOWHERE ? 0 : lastChairID;
+  }
+
+  private setLimits({ lTurnLessScore, lTurnMaxScore, lAddLessScore }: TurnLimits): void {
+    this.lTurnLessScore = lTurnLessScore;
+    this.lTurnMaxScore = lTurnMaxScore;
+    this.lAddLessScore = lAddLessScore;
+  }
+}
