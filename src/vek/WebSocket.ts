@@ -58,23 +58,23 @@ export class WebSocket extends Socket {
     super.onError();
   }
 
-  /** A frame that is broken, or whose handler fails, ends there; the next is read as ever. */
   override onMessage(text: string): void {
-    try {
-      const { m, s, d } = parse(text);
-      Debug.log(`收到：${m},${s} 数据：${withoutSecrets(d)}`);
-      this.sendMessage(`${m},${s}`, d, DontRequireReceiver);
-    } catch (error) {
-      Debug.logError(error);
+    const frame = parse(text);
+    if (!frame) {
+      Debug.logError('收到的数据不是JSON');
+      return;
     }
+    const { m, s, d } = frame;
+    Debug.log(`收到：${m},${s} 数据：${withoutSecrets(d)}`);
+    this.sendMessage(`${m},${s}`, d, DontRequireReceiver);
   }
 }
 
 /** The parser's own error would quote the text, and with it perhaps a secret. */
-function parse(text: string): { m: number; s: number; d?: unknown } {
+function parse(text: string): { m?: number; s?: number; d?: unknown } | null {
   try {
-    return Object(JSON.parse(text));
+    return JSON.parse(text);
   } catch {
-    throw new Error('收到的数据不是JSON');
+    return null;
   }
 }

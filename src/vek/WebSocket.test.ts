@@ -1,0 +1,86 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameObject } from '../kelo/index.ts';
+import { freshStage } from '../kelo/testing.ts';
+import { openSocket } from '../platform/socket.ts';
+import { BaseBehaviour, WebSocket } from './index.ts';
+
+vi.mock(import('../platform/socket.ts'), () => ({
+  openSocket: vi.fn(() => ({ send: vi.fn(), close: vi.fn(), isOpen: true })),
+}));
+
+class Table extends BaseBehaviour {
+  override readonly response = { onDeal: '17,100', onCards: '17,100', onLost: 'socketCloseNotSend' };
+  readonly heard: unknown[] = [];
+  awake() {
+    this.initResponse();
+  }
+  onDeal(data: unknown) {
+    this.heard.push(['deal', data]);
+  }
+  onCards(data: unknown) {
+    this.heard.push(['cards', data]);
+  }
+  onLost(data: unknown) {
+    this.heard.push(['lost', data]);
+  }
+}
+
+let socket: WebSocket;
+let table: Table;
+const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+const logged = () => log.mock.calls.flat().join('\n');
+
+beforeEach(() => {
+  freshStage();
+  log.mockClear();
+  socket = new GameObject().addComponent(WebSocket);
+  table = new GameObject('table').addComponent(Table);
+  socket.connect();
+});
+
+const line = () => vi.mocked(openSocket).mock;
+
+test('sends commands while connected, and tells which were lost', () => {
+  socket.send('18,11', { szAccounts: 'Ace' });
+  expect(table.heard).toEqual([['lost', { cmd: '18,11', data: { szAccounts: 'Ace' } }]]);
+  line().lastCall?.[1].open();
+  socket.send('23,2');
+  expect(line().results.at(-1)?.value.send.mock.calls).toEqual([['{"m":23,"s":2,"d":{}}']]);
+});
+
+test('a frame reaches every subscriber in turn, and nobody who is gone; a broken one ends nothing', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { message } = line().lastCall?.[1] ?? expect.fail();
+  for (const broken of ['{"m":18,"d":{"pass":"secret', '7', 'null']) message(broken);
+  message('{"m":17,"s":100,"d":{"hand":1}}');
+  expect(table.heard).toEqual([
+    ['deal', { hand: 1 }],
+    ['cards', { hand: 1 }],
+  ]);
+  table.gameObject.active = false;
+  message('{"m":17,"s":100,"d":{"hand":2}}');
+  freshStage();
+  message('{"m":17,"s":100,"d":{"hand":3}}');
+  expect(table.heard).toHaveLength(2);
+  expect(error.mock.calls.join()).not.toContain('secret');
+});
+
+test('no secret gets into the log, at any depth, and none is changed on its way', () => {
+  const digest = '5f4dcc3b5aa765d61d8327deb882cf99';
+  const data = {
+    szAccounts: 'Ace',
+    szPassWord: 'secret',
+    ac1: 'secret',
+    list: [{ deep: { uniqueToken: 'secret', SessionID: 'secret' } }],
+    guest: `web_${digest}`,
+    unknown: digest,
+  };
+  const { open, message } = line().lastCall?.[1] ?? expect.fail();
+  open();
+  socket.send('18,11', data);
+  message(JSON.stringify({ m: 17, s: 100, d: data }));
+  expect(logged()).toContain('Ace');
+  expect(logged()).not.toMatch(/secret|5f4dcc/);
+  expect(table.heard[0]).toEqual(['deal', data]);
+  expect(line().results.at(-1)?.value.send.mock.lastCall[0]).toContain(digest);
+});

@@ -1,0 +1,189 @@
+import { Texture } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { registerPrefab } from '../kelo/core/screens.ts';
+import { TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { Application, destroyImmediate, GameObject, type Transform } from '../kelo/index.ts';
+import { freshStage, pass, run } from '../kelo/testing.ts';
+import { shell } from '../platform/shell.ts';
+import { LoadingUI } from '../prefab/LoadingUI.ts';
+import { AlertUI } from '../prefab/vek/AlertUI.ts';
+import { BannerUI } from '../prefab/vek/BannerUI.ts';
+import { DialogUI } from '../prefab/vek/DialogUI.ts';
+import { WindowLoadingUI } from '../prefab/WindowLoadingUI.ts';
+import { BaseBehaviour, GlobalBehaviour, globals, Window } from './index.ts';
+
+vi.mock(import('../platform/loader.ts'), async (importOriginal) => ({
+  ...(await importOriginal()),
+  load: async () => {},
+  frame: () => Texture.WHITE,
+}));
+
+class Opener extends BaseBehaviour {
+  readonly answers: string[] = [];
+  yes() {
+    this.answers.push('yes');
+  }
+  no() {
+    this.answers.push('no');
+  }
+}
+
+for (const [key, screen] of Object.entries({ AlertUI, BannerUI, DialogUI }))
+  registerPrefab(`prefab/vek/${key}`, screen);
+registerPrefab('prefab/LoadingUI', LoadingUI);
+registerPrefab('prefab/WindowLoadingUI', WindowLoadingUI);
+
+let opener: Opener;
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  freshStage();
+  globals.texts = LanguageConfig;
+  vi.spyOn(shell, 'quit').mockReturnValue();
+  new GameObject('global').addComponent(GlobalBehaviour);
+  opener = new GameObject('opener').addComponent(Opener);
+  opener.hideLoading();
+});
+
+const roots = (name: string) => Application.stage.roots.filter((root) => root.name === name);
+const find = (path: string) => {
+  const [name, ...names] = path.split('/');
+  let at: Transform | null | undefined = roots(name)[0];
+  for (const name of names) at = at?.find(name);
+  return at?.gameObject;
+};
+const text = (path: string) => find(path)?.getComponentInChildren(TextField)?.text;
+const tap = (path: string) => find(path)?.sendMessage(TouchEvent.TouchTab, { target: find(path) });
+
+/** Lets what was asked for load, and start. */
+async function settle() {
+  await new Promise((resolve) => setImmediate(resolve));
+  pass();
+}
+
+test.each([
+  ['the button', 'AlertUI', () => tap('AlertUI/内容/确认按钮'), ['yes']],
+  ['the cross', 'AlertUI', () => tap('AlertUI/内容/关闭按钮'), ['yes']],
+  ['Back', 'AlertUI', () => Application.quit(), ['yes']],
+  ['the button', 'DialogUI', () => tap('DialogUI/内容/确认按钮'), ['yes']],
+  ['the other button', 'DialogUI', () => tap('DialogUI/内容/取消按钮'), ['no']],
+  ['the cross', 'DialogUI', () => tap('DialogUI/内容/关闭按钮'), ['no']],
+  ['a tap beside it', 'DialogUI', () => tap('DialogUI/遮罩'), ['no']],
+  ['Back', 'DialogUI', () => Application.quit(), ['no']],
+  ['a change of table', 'DialogUI', () => Window.cleanAll(), ['no']],
+])('%s closes %s, with one answer however often it is given', async (_, name, dismiss, answers) => {
+  if (name === 'AlertUI') opener.showAlert(null, '?', null, null, opener.yes, opener);
+  else opener.showDialog(null, '?', null, null, null, opener.yes, opener.no, opener);
+  await settle();
+  dismiss();
+  dismiss();
+  expect(opener.answers).toEqual(answers);
+  pass();
+  expect([roots(name), Window.windowLists]).toEqual([[], []]);
+  expect(shell.quit).not.toHaveBeenCalled();
+});
+
+test('Back closes one window at a time, until the player has chosen to leave', async () => {
+  for (const message of ['1', '2', '3']) opener.showAlert(null, message);
+  await settle();
+  Application.quit();
+  pass();
+  expect(Window.windowLists).toHaveLength(2);
+  globals.globalBehaviour.forceExit = true;
+  Application.quit();
+  expect(shell.quit).toHaveBeenCalledOnce();
+});
+
+test('the usual title is a picture, and what the caller leaves out has its usual words', async () => {
+  opener.showAlert(null, 'message');
+  await settle();
+  expect([find('AlertUI/内容/标题图片')?.active, find('AlertUI/内容/标题label')?.active]).toEqual([
+    true,
+    false,
+  ]);
+  expect(text('AlertUI/内容/确认按钮')).toBe('确   定');
+  opener.showDialog(null, 'message', '房间', '进入', null);
+  await settle();
+  expect([find('DialogUI/内容/标题图片')?.active, text('DialogUI/内容/标题label')]).toEqual([false, '房间']);
+  expect([text('DialogUI/内容/确认按钮'), text('DialogUI/内容/取消按钮')]).toEqual(['进入', '取   消']);
+});
+
+test('a popup outlives the one who opened it, and leaves it in peace', async () => {
+  opener.showAlert(null, '?', null, null, opener.yes, opener, false);
+  destroyImmediate(opener.gameObject);
+  await settle();
+  tap('AlertUI/遮罩');
+  expect(Window.windowLists).toHaveLength(1);
+  tap('AlertUI/内容/确认按钮');
+  pass();
+  expect([opener.answers, Window.windowLists]).toEqual([[], []]);
+});
+
+test('a window that does not exist yet asks for patience', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  opener.addWindow('prefab/NobodyHasBuiltThisUI');
+  await settle();
+  await settle();
+  expect(text('BannerUI/内容label1')).toContain('敬请期待');
+});
+
+test('a banner stays as long as its text takes to read, and a question until it is answered', async () => {
+  opener.showBanner(null, '十个字十个字十个字十');
+  await settle();
+  run(3_100);
+  expect(roots('BannerUI')[0].y).toBe(0);
+  run(400);
+  expect(roots('BannerUI')).toEqual([]);
+
+  opener.showBanner(null, '?', 0, opener.yes, opener.no, opener);
+  await settle();
+  expect([text('BannerUI/内容label1'), text('BannerUI/内容label2')]).toEqual(['', '?']);
+  run(5_000);
+  tap('BannerUI/确认按钮');
+  tap('BannerUI/取消按钮');
+  run(300);
+  expect([opener.answers, roots('BannerUI')]).toEqual([['yes'], []]);
+});
+
+test('the busy indicator covers the game at once, and shows itself when the wait gets long', () => {
+  opener.showLoading();
+  opener.showLoading();
+  expect(roots('LoadingUI')).toHaveLength(1);
+  run(400);
+  expect(find('LoadingUI/加载动画组')?.active).toBe(false);
+  run(200);
+  expect(find('LoadingUI/加载动画组')?.active).toBe(true);
+  opener.hideLoading();
+  opener.showLoading();
+  pass();
+  expect(roots('LoadingUI')).toHaveLength(1);
+});
+
+test.each([
+  ['given up', () => run(10_100)],
+  ['gone with its scene', () => freshStage()],
+])('a busy indicator that has %s makes room for the next', (_, end) => {
+  opener.showLoading(null, opener.no, opener);
+  end();
+  expect(roots('LoadingUI')).toEqual([]);
+  opener = new GameObject('opener').addComponent(Opener);
+  opener.showLoading(null, opener.yes, opener);
+  run(10_100);
+  expect([opener.answers, roots('LoadingUI')]).toEqual([['yes'], []]);
+});
+
+test('a window that waits in vain says so, and can wait again', async () => {
+  opener.showAlert(null, 'message');
+  await settle();
+  const [window] = Window.windowLists;
+  window.showWindowLoading();
+  run(10_100);
+  await settle();
+  expect(text('BannerUI/内容label1')).toBe(LanguageConfig.windowLoadFailTip);
+  window.showWindowLoading();
+  expect(roots('WindowLoadingUI')).toHaveLength(1);
+  window.close();
+  pass();
+  expect(roots('WindowLoadingUI')).toEqual([]);
+});

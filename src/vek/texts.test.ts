@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { StringUtils, Utils } from './index.ts';
+
+test.each([
+  ['{0}邀请你去盲注{1}/{2}房间玩牌', ['Ace', 50, 100], 'Ace邀请你去盲注50/100房间玩牌'],
+  ['{0}-{0}', ['a$&b'], 'a$&b-{0}'],
+])('format fills %s', (text, values, expected) => {
+  expect(StringUtils.format(text, ...values)).toBe(expected);
+});
+
+test.each([
+  [1234567, '1,234,567'],
+  [999, '999'],
+  ['12345.678', '12,345.678'],
+  ['1234万', '1,234万'],
+  ['1.2亿', '1.2亿'],
+  [-123456, '-123,456'],
+])('the digits of %s are grouped', (amount, expected) => {
+  expect(Utils.formatCutBySymbol(amount)).toBe(expected);
+});
+
+test.each([
+  ['abcdefgh', 'abcdefgh'],
+  ['abcdefghi', 'abcdefgh…'],
+  ['红桃Ace99', '红桃Ace9…'],
+  ['红桃A🂡B', '红桃A…'],
+  [undefined, ''],
+])('the name %s fits a seat', (name, expected) => {
+  expect(Utils.formatStrByLength(name, 12)).toBe(expected);
+});
