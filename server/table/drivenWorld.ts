@@ -1,5 +1,22 @@
-import type { Account, Guest, World } from '../contract.ts';
+import type { Account, Guest, RoomConfig, World } from '../contract.ts';
 import { Clock } from '../net/clock.ts';
+
+export const CONFIG: RoomConfig = {
+  id: 1,
+  port: 9001,
+  name: '1',
+  seats: 9,
+  tables: 3,
+  smallBlind: 5,
+  ante: 0,
+  leastBuyIn: 100,
+  usualBuyIn: 500,
+  mostBuyIn: 1000,
+  tableFee: 0,
+  rake: 0,
+  dealerTip: 10,
+  magicFacePrice: 20,
+};
 
 /** Time that passes only when a test says so, and chance that repeats. */
 export class DrivenWorld implements World {
