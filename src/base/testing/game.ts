@@ -1,5 +1,13 @@
 import { vi } from 'vitest';
-import { Application, DontRequireReceiver, type GameObject, Parser, piece, thing } from '../../kelo/index.ts';
+import {
+  Application,
+  Debug,
+  DontRequireReceiver,
+  type GameObject,
+  Parser,
+  piece,
+  thing,
+} from '../../kelo/index.ts';
 import { freshStage, pass } from '../../kelo/testing.ts';
 import { config } from '../../platform/config.ts';
 import { BaseBehaviour, GlobalBehaviour, globals, HttpRequest, HttpUrl, WebSocket } from '../../vek/index.ts';
@@ -46,6 +54,7 @@ class PersistentTree extends Parser {
 export function openGame() {
   vi.restoreAllMocks();
   freshStage();
+  vi.spyOn(Debug, 'log').mockReturnValue();
   Object.assign(config, { updateHost: 'https://update', customerService: '400-000-0000' });
   Application.loadedLevelName = 'MainSceneUI';
 

@@ -1,0 +1,144 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Application } from '../kelo/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
+import type { ExchangeGoodInfo } from './ExchangeGoodInfo.ts';
+import { BackStatusConfig } from './enums.ts';
+import { LanguageConfig } from './LanguageConfig.ts';
+import { columns, openGame, room } from './testing/game.ts';
+import { requests } from './testing/http.ts';
+
+vi.mock('../platform/http.ts', () => import('./testing/http.ts'));
+
+let game: ReturnType<typeof openGame>;
+beforeEach(() => {
+  requests.length = 0;
+  game = openGame();
+  game.logIn(1);
+});
+
+test('asks for what the lobby shows, and for the relief task when the coins run out', () => {
+  game.receive('19,104', {});
+  expect(game.sent).toEqual([
+    ['207,2'],
+    ['201,9', { tp: 1 }],
+    ['201,9', { tp: 15 }],
+    ['201,9', { tp: 6 }],
+    ['201,3', { tp: 0 }],
+    ['201,9', { tp: 4 }],
+  ]);
+  game.logIn(1, { dwFortuneCoin: 999 });
+  game.module.onLoginSuccess();
+  expect(game.sent.at(-1)).toEqual(['201,3', { tp: 4 }]);
+});
+
+const relief = { TaskID: 1, states: 1, RequestID: 63, RequestNum: '5000' };
+const globalTasks = { TaskID: [4000, 20480, 22000] };
+
+test.each([
+  ['201,109', { tp: 1, TaskID: [1, 2, 3], State: [1, 2, 3] }, { DayTaskCanReceiveNum: 1 }],
+  ['201,109', { tp: 15, TaskID: [1, 2], State: [2, 2] }, { DayBiZuoCanReceiveNum: 2 }],
+  ['201,109', { tp: 4 }, { FreeGiftCanReceiveNum: 0 }],
+  ['201,109', { tp: 6 }, { isShowShopGift: true }],
+  ['201,109', { tp: 255, ...globalTasks, State: [3, 1, 3] }, { isShowGuide: false, isShowShopGift: true }],
+  ['201,103', { ttp: 0, ...globalTasks, states: [1, 3, 1] }, { isShowGuide: true, isShowShopGift: false }],
+  ['201,103', { ttp: 4, ...columns([relief]) }, { FreeGiftCanReceiveNum: 1 }],
+  ['201,103', { ttp: 4, ...columns([{ ...relief, RequestNum: '1000' }]) }, { FreeGiftCanReceiveNum: 0 }],
+  ['201,103', { ttp: 3, TaskID: [1], states: [2] }, { FreeGiftCanReceiveNum: 0, DayTaskCanReceiveNum: 0 }],
+  ['201,106', { get: 0, gold: 8000 }, { VipDayReward: 0 }],
+  ['207,102', { Mid: [1, 2, 3], isLook: [1, 0, 0] }, { MailUnReardNum: 2 }],
+])('counts from %s %j', (command, reply, expected) => {
+  game.receive(command, reply);
+  expect(game.module).toMatchObject(expected);
+});
+
+test('shows nobody the phone of the account before', () => {
+  game.receive('18,105', { SessionID: 'a' });
+  requests[0].answer({ ErrorCode: 0, Data: '13800000000|x' });
+  expect(game.module.blindInfo).toEqual({ phoneNum: '13800000000', userId: 1 });
+  game.receive('18,105', { SessionID: 'b' });
+  expect(requests).toHaveLength(1);
+
+  game.logIn(2);
+  game.receive('18,105', { SessionID: 'c' });
+  expect(game.module.blindInfo.phoneNum).toBeNull();
+  game.logIn(3, { accounts: '13900000000' });
+  game.receive('18,105', { SessionID: 'd' });
+  requests[1].answer({ ErrorCode: 0, Data: '13700000000|' });
+  expect(game.module.blindInfo).toEqual({ phoneNum: '13900000000', userId: 3 });
+});
+
+test.each([
+  [1, 500, '恭喜你成功兑换卡，订单将于3个工作日内处理完毕，你也可以通过商城右上角兑换记录查询订单处理进度！'],
+  [12, 500, '恭喜你成功兑换卡，已自动添加到你的账户中！'],
+  [65, 500, '恭喜你成功兑换卡，请注意查收！'],
+  [7, 501, null],
+])('exchanges goods of kind %i for %i of 500 tickets', (tp, price, banner) => {
+  game.appData.userData.ticket = 500;
+  game.module.sendExchangeMsg({ goodID: 9, goodName: '卡', tp, price } as ExchangeGoodInfo, 'n', null, 1);
+  if (banner) {
+    game.receive('205,106', { c: 0 });
+    expect(game.shown.banners).toEqual([banner]);
+  } else {
+    expect(game.shown.alerts).toEqual(['你还差1奖券才能兑换该物品，努力赚取更多奖券吧！']);
+    expect(game.sent).toEqual([]);
+  }
+});
+
+test('opens what a task asks for', () => {
+  const load = vi.spyOn(Application, 'loadLevel').mockResolvedValue();
+  for (const id of [0, 62, 25]) game.module.dealTaskRequestId(id);
+  expect(game.shown.windows).toEqual([{ key: 'prefab/ShopWindowUI', given: [2] }]);
+  expect(load.mock.calls).toEqual([['RoomListSceneUI']]);
+});
+
+const invitation = { wTableID: 3, wServerID: 10, szNickName: '小雨点' };
+
+/** Follows the invitation that is shown. */
+function accept(): void {
+  const banner = vi.mocked(game.module.showBanner).mock.lastCall;
+  banner?.[3]?.();
+}
+
+test('invites only to a room that is there, and where the player is not yet', () => {
+  game.receive('208,115', invitation);
+  game.appData.setRoomList(room(10));
+  game.receive('208,115', invitation);
+  expect(game.shown.banners).toEqual(['小雨点邀请你去盲注50/100房间玩牌']);
+  game.appData.currentRoom = game.appData.roomList[0];
+  game.appData.userData.tableID = 3;
+  game.receive('208,115', invitation);
+  expect(game.shown.banners).toHaveLength(1);
+});
+
+test('follows an invitation from the lobby, step by step', () => {
+  const load = vi.spyOn(Application, 'loadLevel').mockResolvedValue();
+  game.appData.setRoomList(room(10));
+  const changeServer = vi.fn((target, _isMain, done) => {
+    game.appData.currentRoom = target;
+    done(true);
+  });
+  const sitDown = vi.fn((...step) => step.at(-1)(true));
+  const sitDownLogic = { gameObject: { active: false }, sitDown };
+  Object.assign(game.globalBehaviour, { changeServerLogic: { changeServer }, sitDownLogic });
+  game.receive('8,300', invitation);
+  accept();
+  expect(sitDown.mock.lastCall?.slice(0, 6)).toEqual([3, 0, '', 0, 50, 0]);
+  expect(sitDownLogic.gameObject.active).toBe(true);
+  expect(load).toHaveBeenCalledWith('GameSceneUI');
+});
+
+test('asks before it leaves a hand for an invitation', () => {
+  game.appData.setRoomList(room(10));
+  Application.loadedLevelName = 'GameSceneUI';
+  const backPanelView = { isBackstatus: BackStatusConfig.back, checkPlayerisGaming: () => true };
+  const table = { backPanelView, changeTableID: 0, leaveRoom: vi.fn() };
+  game.globalBehaviour.currentScene = table as unknown as BaseBehaviour;
+  const ask = vi.spyOn(BaseBehaviour.prototype, 'showDialog').mockReturnValue();
+  game.receive('208,115', invitation);
+  accept();
+  expect(table.leaveRoom).not.toHaveBeenCalled();
+  expect(ask.mock.lastCall?.[1]).toBe(LanguageConfig.CHANGEROOM_ERROR);
+  ask.mock.lastCall?.[5]?.();
+  expect(table).toMatchObject({ changeTableID: 3, backPanelView: { isBackstatus: BackStatusConfig.invite } });
+  expect(table.leaveRoom).toHaveBeenCalled();
+});
