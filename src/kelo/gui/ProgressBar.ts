@@ -33,6 +33,7 @@ export class ProgressBar extends Behaviour {
     const [track = null, fill = null] = this.gameObject.getComponentsInChildren(Sprite);
     this.downSprite ??= track;
     this.upSprite ??= fill;
+    if (this._value > 0) this.draw();
   }
 
   /** A fill that grows to the left or upwards hangs with a negative size from the bar's end. */

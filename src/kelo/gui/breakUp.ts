@@ -1,5 +1,5 @@
 /** Words and numbers stay whole, and no line begins with a closing mark. */
-const UNBREAKABLE = /(?:[\w.,:%$#@&+\-/']+|.)[，。！？、；：）》」』”…]*/gsu;
+const UNBREAKABLE = /(?:[\w.,:%$#@&+\-/'’]+|.)[，。！？、；：）》」』”…]*/gsu;
 
 /**
  * Breaks a text into lines no wider than `width`, between any two Chinese characters or words.
