@@ -19,6 +19,8 @@ const BETWEEN_CARDS = 1_500;
 const SETTLEMENT = 1_800;
 const GRACE = 2_500;
 const MOST_MISSED = 2;
+/** Clients ask for chips right after they are ready. */
+const BREATH = 300;
 
 /** Runs one hand after the other at a table. */
 export class Dealer {
@@ -69,7 +71,7 @@ export class Dealer {
     if (seats.filter((seat) => seat.ready).length < 2) return;
     const waits = seats.filter((seat) => !seat.ready).map((seat) => seat.patience);
     const start = Math.max(this.#settledAt, ...waits);
-    this.#wait(Math.max(0, start - this.#world.now()), () => this.#start());
+    this.#wait(Math.max(BREATH, start - this.#world.now()), () => this.#start());
   }
 
   /** Check, call, raise or all-in: the chips that the player puts in. */

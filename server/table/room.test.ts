@@ -1,0 +1,158 @@
+import { expect, test } from 'vitest';
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { Room } from '../contract.ts';
+import { balance } from '../hall/record.ts';
+import { CONFIG, DrivenWorld, Visitor } from './drivenWorld.ts';
+import { createRoom } from './room.ts';
+
+const ANY = { wTableID: 0, wChairID: 65535 };
+const ME = 100_001;
+
+/** A person who behaves as the client does: opens the table, and is ready three seconds later. */
+function arrive(room: Room, world: DrivenWorld, coins = 10_000, seat: object = ANY): Visitor {
+  const me = new Visitor(ME, coins);
+  room.enter(me);
+  room.handle(me, CMD.SEND_SIT, seat);
+  room.handle(me, CMD.SEND_SYNTABLE, { bAllowLookon: 1 });
+  world.after(3_000, () => room.handle(me, CMD.SEND_READY, {}));
+  return me;
+}
+
+function open(seed = 3) {
+  const world = new DrivenWorld(seed);
+  return { world, room: createRoom(CONFIG, world) };
+}
+
+const ownStatuses = (me: Visitor) =>
+  me
+    .take(CMD.GET_STATUS_CHANGE)
+    .filter(([, { dwUserID }]) => dwUserID === ME)
+    .map(([, { cbUserStatus, wChairID }]) => [cbUserStatus, wChairID < 9]);
+
+test('whoever sits down alone has company at once and cards within seconds', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  const heard = me.take();
+  expect(heard.filter(([command]) => command === CMD.GET_PLAYER_ENTER).length).toBeGreaterThan(3);
+  expect(heard[0]).toEqual([CMD.GET_ROOMCONFIG, { wChairCount: 9, wTableCountCount: 3, wGameGenre: 1 }]);
+  world.pass(4_000);
+  const [[, start]] = me.take(CMD.GET_GAMESTART);
+  expect(start.cbCardData[room.placeOf(me)?.chair ?? -1].every((card: number) => card > 0)).toBe(true);
+});
+
+test('a chair waits for a player who was cut off in the middle of a hand, and so do the cards', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  world.pass(4_000);
+  const [[, start]] = me.take(CMD.GET_GAMESTART);
+  const place = room.placeOf(me);
+
+  room.dropped(me);
+  world.pass(1_000);
+  expect(room.placeOf(me)).toEqual(place);
+  me.take();
+  room.enter(me);
+  room.handle(me, CMD.SEND_SYNTABLE, { bAllowLookon: 1 });
+
+  const heard = me.take();
+  const own = heard.find(([command, data]) => command === CMD.GET_PLAYER_ENTER && data.dwUserID === ME)?.[1];
+  expect(own).toMatchObject({ wTableID: place?.table, wChairID: place?.chair, cbUserStatus: 5 });
+  const [[, config], [, state]] = heard.slice(-2);
+  expect(config).toEqual({ bGameStatus: 100 });
+  expect(state.cbHandCardData).toEqual(start.cbCardData[place?.chair ?? -1]);
+  expect(state.lTakeMoney).toEqual(start.lTakeMoney);
+  expect(state.cbPlayStatus[state.wCurrentUser]).toBeGreaterThan(1);
+});
+
+test.each([
+  {
+    what: 'standing up',
+    sent: [[CMD.SEND_LOOK_SIDE, { wTableID: 1, wChairID: 65535 }]],
+    own: [
+      [1, false],
+      [4, false],
+    ],
+  },
+  { what: 'another table', sent: [[CMD.SEND_SIT, { ...ANY, szTablePass: 0 }]], own: [[2, true]] },
+  {
+    what: 'leaving',
+    sent: [
+      [CMD.SEND_LEAVE_GAME, {}],
+      [CMD.SEND_LEAVE_ROOM, {}],
+    ],
+    own: [[0, false]],
+  },
+] as const)('$what between two hands: statuses in the order that the client waits for', ({ sent, own }) => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  me.take();
+  for (const [command, data] of sent) room.handle(me, command, data);
+  const heard = [...me.heard];
+  expect(ownStatuses(me)).toEqual(own);
+  // Whoever still sees a table gets everybody at it before the last status.
+  const last = heard.findLastIndex(([command]) => command === CMD.GET_STATUS_CHANGE);
+  const people = heard.slice(0, last).filter(([command]) => command === CMD.GET_PLAYER_ENTER);
+  expect(people.length > 3).toBe(own[0][0] !== 0);
+  expect(balance(me.account)).toBe(10_000);
+  expect(me.account.chips).toBe(own[0][0] === 2 ? CONFIG.usualBuyIn : 0);
+});
+
+test('whoever leaves in the middle of a hand folds, and takes the rest of the chips along', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  const other = new Visitor(ME + 1, 0);
+  room.enter(other);
+  room.handle(other, CMD.SEND_LOOK_SIDE, { wTableID: 1 });
+  world.pass(4_000);
+  const chair = room.placeOf(me)?.chair;
+  other.take();
+  room.handle(me, CMD.SEND_LEAVE_ROOM, {});
+  const [[fold, action], [left, status]] = other.take(CMD.GET_OPERATE, CMD.GET_STATUS_CHANGE);
+  expect([fold, action.wAddScoreUser, action.bAddGiveUp]).toEqual([CMD.GET_OPERATE, chair, 1]);
+  expect([left, status.dwUserID, status.cbUserStatus]).toEqual([CMD.GET_STATUS_CHANGE, ME, 0]);
+  expect(me.account.chips).toBe(0);
+  expect(10_000 - me.account.coins).toBeLessThanOrEqual(2 * CONFIG.smallBlind);
+});
+
+test('chips asked for during a hand are there in the next one, never more than the room allows', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  room.handle(me, CMD.SEND_BUY_CHIP, { lTakeMoney: 200 });
+  expect(me.account.chips).toBe(200);
+  world.pass(4_000);
+  room.handle(me, CMD.SEND_BUY_CHIP, { lTakeMoney: 50_000 });
+  expect(me.account.chips).toBe(200);
+  me.onHear = (command) => {
+    if (command === CMD.GET_GAMEEND) world.after(3_600, () => room.handle(me, CMD.SEND_READY, {}));
+  };
+  me.take();
+  while (me.heard.filter(([command]) => command === CMD.GET_GAMESTART).length === 0) world.pass(1_000);
+  const [[, start]] = me.take(CMD.GET_GAMESTART);
+  expect(start.lTakeMoney[room.placeOf(me)?.chair ?? -1]).toBe(CONFIG.mostBuyIn);
+});
+
+test.each([
+  ['too few coins', 99, ANY, 5],
+  ['no such table', 10_000, { wTableID: 9, wChairID: 0 }, 58],
+])('a chair is refused: %s', (_, coins, seat, wOperatorValue) => {
+  const { room, world } = open();
+  const me = arrive(room, world, coins, seat);
+  expect(me.take(CMD.GET_SIT_ERROR)).toEqual([[CMD.GET_SIT_ERROR, { wOperatorValue }]]);
+  expect(room.placeOf(me)).toBeNull();
+});
+
+test('without coins for another buy-in a broke player is told so and looks on', () => {
+  const { room, world } = open();
+  const me = arrive(room, world, 100);
+  me.onHear = (command, data) => {
+    const allIn = () => room.handle(me, CMD.SEND_CALL_CHIP, { lScore: data.lTurnMaxScore });
+    if (data.wCurrentUser === room.placeOf(me)?.chair) world.after(100, allIn);
+    if (command === CMD.GET_GAMEEND) world.after(4_000, () => room.handle(me, CMD.SEND_READY, {}));
+  };
+  for (let minutes = 0; minutes < 100 && room.placeOf(me); minutes++) world.pass(60_000);
+  const last = me.take(CMD.GET_SYSMESSAGE, CMD.GET_GAMEEND, CMD.GET_STATUS_CHANGE);
+  const told = last.findIndex(([command]) => command === CMD.GET_SYSMESSAGE);
+  expect(last[told][1]).toEqual({ wMessageType: 2, szContent: 5 });
+  expect(last.slice(told + 1, told + 3).map(([, { cbUserStatus }]) => cbUserStatus)).toEqual([1, 4]);
+  expect(me.account.chips).toBe(0);
+});

@@ -1,0 +1,132 @@
+import { expect, test } from 'vitest';
+import { CONFIG, DrivenWorld, Visitor } from './drivenWorld.ts';
+import { Table } from './table.ts';
+
+const BLINDS = { smallBlind: 50, leastBuyIn: 1000, usualBuyIn: 5000, mostBuyIn: 10_000, rake: 0.05 };
+const NONE = [0, 0];
+const NO_FIVE = [0, 0, 0, 0, 0];
+
+/** Two people with 5000 chips each, at the chairs 0 and 4. The seed gives them Q-J against J-6. */
+function heads() {
+  const world = new DrivenWorld(1);
+  const table = new Table(1, { ...CONFIG, ...BLINDS }, world);
+  const ann = new Visitor(1, 20_000);
+  const ben = new Visitor(2, 20_000);
+  table.sit(ann, 0);
+  table.sit(ben, 4);
+  for (const player of [ann, ben]) {
+    table.ready(player);
+    player.take();
+  }
+  ann.take();
+  return { world, table, ann, ben };
+}
+
+test('a hand as one of its players hears it', () => {
+  const { world, table, ann, ben } = heads();
+  const { dealer } = table;
+  const status = (dwUserID: number, wChairID: number, cbUserStatus: number) => [
+    '8,101',
+    { dwUserID, wTableID: 1, wChairID, cbUserStatus },
+  ];
+  const limits = (lTurnLessScore: number, lTurnMaxScore: number, lAddLessScore: number) => ({
+    lTurnLessScore,
+    lTurnMaxScore,
+    lAddLessScore,
+  });
+  const action = (wAddScoreUser: number, lAddScoreCount: number, wCurrentUser: number, next: object) => [
+    '17,101',
+    { wAddScoreUser, lAddScoreCount, bAddGiveUp: 0, wCurrentUser, ...next },
+  ];
+
+  world.pass(300);
+  expect(ann.take()).toEqual([
+    status(1, 0, 5),
+    status(2, 4, 5),
+    [
+      '17,100',
+      {
+        wCurrentUser: 0,
+        wDUser: 0,
+        wMaxChipInUser: 4,
+        lCellScore: 50,
+        PreScore: 0,
+        ...limits(50, 4950, 150),
+        cbCardData: [[54, 11], NONE, NONE, NONE, NONE, NONE, NONE, NONE, NONE],
+        lTakeMoney: [5000, 0, 0, 0, 5000, 0, 0, 0, 0],
+      },
+    ],
+  ]);
+
+  dealer.bet(ann, 50);
+  dealer.bet(ben, 0);
+  // Nobody acts while the cards fall.
+  dealer.bet(ben, 0);
+  world.pass(500);
+  expect(ann.take()).toEqual([
+    action(0, 50, 4, limits(0, 4900, 100)),
+    action(4, 0, 65535, limits(0, 4900, 100)),
+    [
+      '17,103',
+      { cbCenterCardData: [53, 38, 60, 0, 0], wCurrentUser: 4, cbLastCardKind: [2, 0, 0, 0, 0, 0, 0, 0, 0] },
+    ],
+  ]);
+
+  dealer.bet(ben, 300);
+  dealer.bet(ann, 4900);
+  dealer.bet(ben, 4600);
+  // The last two cards come one by one.
+  world.pass(1500 + 1500 + 1500);
+  const heard = ann.take('17,101', '17,103', '17,104');
+  expect(heard.map(([command]) => command)).toEqual([
+    '17,101',
+    '17,101',
+    '17,101',
+    '17,103',
+    '17,103',
+    '17,104',
+  ]);
+  expect(heard[3][1]).toMatchObject({ cbCenterCardData: [53, 38, 60, 51, 0], wCurrentUser: 65535 });
+  expect(heard[5][1]).toEqual({
+    lTakeMoney: [0, 0, 0, 0, 9500, 0, 0, 0, 0],
+    lGameScore: [-5000, 0, 0, 0, 4500, 0, 0, 0, 0],
+    lGameTax: [0, 0, 0, 0, 500, 0, 0, 0, 0],
+    cbCardData: [[54, 11], NONE, NONE, NONE, [28, 27], NONE, NONE, NONE, NONE],
+    cbLastCenterCardData: [
+      [54, 11, 38, 60, 7],
+      ...[NO_FIVE, NO_FIVE, NO_FIVE],
+      [28, 27, 38, 60, 7],
+      ...[NO_FIVE, NO_FIVE, NO_FIVE, NO_FIVE],
+    ],
+    cbLastCardKind: [2, 0, 0, 0, 2, 0, 0, 0, 0],
+    UserRank: [0, 0, 0, 0, 1, 0, 0, 0, 0],
+  });
+});
+
+test('cards stay hidden after a fold until their owner shows them', () => {
+  const { world, table, ann, ben } = heads();
+  world.pass(300);
+  table.dealer.show(ann);
+  table.dealer.fold(ann);
+  expect(ben.take('17,107', '17,104')[0][1].cbCardData.flat()).not.toContain(54);
+  table.dealer.show(ann);
+  table.dealer.show(ann);
+  expect(ben.take('17,107')).toEqual([['17,107', { wChairID: 0, card: [54, 11] }]]);
+});
+
+test('the server plays for a silent player: check, else fold, and after two such hands the chair is free', () => {
+  const { world, table, ann, ben } = heads();
+  for (let hand = 0; hand < 2; hand++) {
+    for (const player of [ann, ben]) table.ready(player);
+    world.pass(5_000);
+    // Ann never acts; Ben only calls.
+    for (let second = 0; second < 90 && table.dealer.running; second++) {
+      table.dealer.bet(ben, 0);
+      table.dealer.bet(ben, 50);
+      world.pass(1_000);
+    }
+  }
+  expect(table.seatOf(ann)).toBeUndefined();
+  expect(ann.account.chips).toBe(0);
+  expect(table.seatOf(ben)).toBeDefined();
+});
