@@ -12,6 +12,13 @@ import { readShopInfo, type ShopInfo, type ShopList } from './ShopInfo.ts';
 import { UserData } from './UserData.ts';
 import type { UtilGlobalModule } from './UtilGlobalModule.ts';
 
+/** What has changed of the owned props, with what is left of each: a count or seconds. */
+export interface PropUpdate {
+  data: { nResID: number; nTime: number }[];
+}
+
+export type OwnedProps = Columns<{ CateID: number; PropCount: number | string }>;
+
 export type VIPLevel = 0 | 1 | 2 | 3 | 4;
 
 const VIP_CARDS = [VIPType.regularVIP, VIPType.silverVIP, VIPType.goldVIP, VIPType.diamondVIP];
@@ -170,8 +177,8 @@ export class AppData extends BaseBehaviour {
     }
   }
 
-  /** What has changed of the owned props; nothing left takes one away. */
-  setPropListAndVIP(update: { data: { nResID: number; nTime: number }[] }): void {
+  /** A prop of which nothing is left is gone. */
+  setPropListAndVIP(update: PropUpdate): void {
     for (const { nResID, nTime } of update.data) {
       if (Number(nTime) === 0) this.propList.delete(Number(nResID));
       else this.propList.set(Number(nResID), Number(nTime));
@@ -180,7 +187,7 @@ export class AppData extends BaseBehaviour {
   }
 
   /** All owned props anew. */
-  updataShopPropList(reply: Columns<{ CateID: number; PropCount: number | string }>): void {
+  updataShopPropList(reply: OwnedProps): void {
     this.propList = new Map(
       rows(reply, 'CateID').map(({ CateID, PropCount }) => [Number(CateID), Number(PropCount)]),
     );

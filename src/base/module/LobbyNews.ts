@@ -1,5 +1,6 @@
 import { Application, DontRequireReceiver } from '../../kelo/index.ts';
 import { BaseBehaviour } from '../../vek/index.ts';
+import type { OwnedProps, PropUpdate } from '../AppData.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { TaskType } from '../enums.ts';
 import { MailStorage } from '../MailStorage.ts';
@@ -94,11 +95,11 @@ export abstract class LobbyNews extends BaseBehaviour {
     Object.assign(this.appData.userData, { money: Gold, gold: Score, ticket: TaScore });
   }
 
-  onGetPlayerOwnProp(reply: Parameters<typeof this.appData.updataShopPropList>[0]): void {
+  onGetPlayerOwnProp(reply: OwnedProps): void {
     this.appData.updataShopPropList(reply);
   }
 
-  onGetPlayerOwnPropOld(update: Parameters<typeof this.appData.setPropListAndVIP>[0]): void {
+  onGetPlayerOwnPropOld(update: PropUpdate): void {
     this.appData.setPropListAndVIP(update);
     if (this.appData.userVip.vip > 0) this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
   }
