@@ -11,7 +11,7 @@ import {
   on,
 } from '../kelo/index.ts';
 import type { AlertData } from './Alert.ts';
-import { hideBusy, showBusy } from './busy.ts';
+import { coverWhile, hideBusy, showBusy } from './busy.ts';
 import type { DialogData } from './Dialog.ts';
 import type { GlobalBehaviour } from './GlobalBehaviour.ts';
 import { globals } from './globals.ts';
@@ -61,10 +61,12 @@ export abstract class BaseBehaviour extends Behaviour {
     return globals.globalBehaviour;
   }
 
-  /** Call it once, in `awake` or `start`. The subscriptions end with the behaviour. */
+  /** To be called in `awake` or `start`. The subscriptions end with the behaviour. */
   initResponse(): void {
     for (const [method, message] of Object.entries(this.response)) {
-      const handler = (this as unknown as Record<string, Listener>)[method];
+      const handler = (this as unknown as Record<string, Listener | undefined>)[method];
+      if (!handler) throw new Error(`${this.name}没有处理${message}的方法${method}`);
+      if (this.subscriptions.has(method)) continue;
       this.subscriptions.set(method, this.addEvent(message, this.socket, handler));
     }
   }
@@ -96,13 +98,20 @@ export abstract class BaseBehaviour extends Behaviour {
   }
 
   /** Builds a screen as soon as its files are there; `callBack` gets its root object before it starts. */
-  loadAsyncResource(key: string, callBack?: (root: GameObject) => void, thisObject: unknown = null): void {
-    openScreen(key, (root) => callBack?.call(thisObject, root));
+  loadAsyncResource(
+    key: string,
+    callBack?: (root: GameObject) => void,
+    thisObject: unknown = null,
+  ): Promise<void> {
+    return openScreen(key, (root) => callBack?.call(thisObject, root));
   }
 
-  /** Opens a window by the key of its screen: `addWindow('prefab/SettingWindowUI')`. */
+  /**
+   * Opens a window by the key of its screen: `addWindow('prefab/SettingWindowUI')`. While its files are
+   * on their way nothing can be touched, so that a second tap does not open a second window.
+   */
   addWindow(key: string, callBack?: (root: GameObject) => void, thisObject: unknown = null): void {
-    this.loadAsyncResource(key, callBack, thisObject);
+    coverWhile(this.loadAsyncResource(key, callBack, thisObject));
   }
 
   /**

@@ -1,5 +1,15 @@
-import { destroy, type GameObject, instantiate, Resource } from '../kelo/index.ts';
+import {
+  clearTimeout,
+  destroy,
+  destroyImmediate,
+  type GameObject,
+  instantiate,
+  Resource,
+  setTimeout,
+} from '../kelo/index.ts';
 import type { Handler } from './handler.ts';
+
+const OVER_ALL = 'prefab/LoadingUI';
 
 /** The one indicator that covers the whole game, when it is up. */
 let shown: GameObject | null = null;
@@ -14,11 +24,20 @@ export function buildBusy(key: string, timeoutCallBack?: Handler | null, thisObj
 /** One that has gone by itself, with its scene or after its time-out, is not in the way of the next. */
 export function showBusy(key: string | null, timeoutCallBack: Handler | null, thisObject: unknown): void {
   if (!shown || shown.isDestroyed) {
-    shown = buildBusy(key || 'prefab/LoadingUI', timeoutCallBack, thisObject);
+    shown = buildBusy(key || OVER_ALL, timeoutCallBack, thisObject);
   }
 }
 
 export function hideBusy(): void {
   if (shown && !shown.isDestroyed) destroy(shown);
   shown = null;
+}
+
+/** Covers the game while something is on its way. What is there within the pass needs no cover. */
+export async function coverWhile(work: Promise<void>): Promise<void> {
+  const covers: GameObject[] = [];
+  const timer = setTimeout(() => covers.push(buildBusy(OVER_ALL)));
+  await work;
+  clearTimeout(timer);
+  for (const cover of covers) if (!cover.isDestroyed) destroyImmediate(cover);
 }

@@ -2,7 +2,8 @@ import { Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { registerPrefab } from '../kelo/core/screens.ts';
-import { TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { TextField } from '../kelo/gui/index.ts';
+import { touches } from '../kelo/gui/touches.ts';
 import { Application, destroyImmediate, GameObject, type Transform } from '../kelo/index.ts';
 import { freshStage, pass, run } from '../kelo/testing.ts';
 import { shell } from '../platform/shell.ts';
@@ -15,9 +16,11 @@ import { BaseBehaviour, GlobalBehaviour, globals, Window } from './index.ts';
 
 vi.mock(import('../platform/loader.ts'), async (importOriginal) => ({
   ...(await importOriginal()),
-  load: async () => {},
+  load: () => loading,
   frame: () => Texture.WHITE,
 }));
+
+let loading = Promise.resolve();
 
 class Opener extends BaseBehaviour {
   readonly answers: string[] = [];
@@ -54,7 +57,15 @@ const find = (path: string) => {
   return at?.gameObject;
 };
 const text = (path: string) => find(path)?.getComponentInChildren(TextField)?.text;
-const tap = (path: string) => find(path)?.sendMessage(TouchEvent.TouchTab, { target: find(path) });
+const tapAt = (x: number, y: number) => {
+  touches.down({ id: 1, x, y });
+  touches.up({ id: 1, x, y });
+};
+const tap = (path: string) => {
+  const { x, y, width, height } = find(path)?.transform.bounds ?? expect.fail(path);
+  tapAt(x + width / 2, y + height / 2);
+};
+const tapBeside = () => tapAt(5, 600);
 
 /** Lets what was asked for load, and start. */
 async function settle() {
@@ -69,7 +80,7 @@ test.each([
   ['the button', 'DialogUI', () => tap('DialogUI/内容/确认按钮'), ['yes']],
   ['the other button', 'DialogUI', () => tap('DialogUI/内容/取消按钮'), ['no']],
   ['the cross', 'DialogUI', () => tap('DialogUI/内容/关闭按钮'), ['no']],
-  ['a tap beside it', 'DialogUI', () => tap('DialogUI/遮罩'), ['no']],
+  ['a tap beside it', 'DialogUI', tapBeside, ['no']],
   ['Back', 'DialogUI', () => Application.quit(), ['no']],
   ['a change of table', 'DialogUI', () => Window.cleanAll(), ['no']],
 ])('%s closes %s, with one answer however often it is given', async (_, name, dismiss, answers) => {
@@ -113,7 +124,7 @@ test('a popup outlives the one who opened it, and leaves it in peace', async () 
   opener.showAlert(null, '?', null, null, opener.yes, opener, false);
   destroyImmediate(opener.gameObject);
   await settle();
-  tap('AlertUI/遮罩');
+  tapBeside();
   expect(Window.windowLists).toHaveLength(1);
   tap('AlertUI/内容/确认按钮');
   pass();
@@ -126,6 +137,26 @@ test('a window that does not exist yet asks for patience', async () => {
   await settle();
   await settle();
   expect(text('BannerUI/内容label1')).toContain('敬请期待');
+});
+
+test('while a window is on its way nothing can be touched, and then all of it', async () => {
+  opener.showAlert(null, 'below');
+  await settle();
+  let arrive = () => {};
+  loading = new Promise((resolve) => {
+    arrive = resolve;
+  });
+  opener.addWindow('prefab/vek/DialogUI');
+  await settle();
+  tapBeside();
+  expect([Window.windowLists.length, roots('LoadingUI').length]).toEqual([1, 1]);
+  arrive();
+  await settle();
+  tap('DialogUI/内容/消息label');
+  expect(Window.windowLists).toHaveLength(2);
+  tapBeside();
+  pass();
+  expect([Window.windowLists.length, roots('LoadingUI').length]).toEqual([1, 0]);
 });
 
 test('a banner stays as long as its text takes to read, and a question until it is answered', async () => {
