@@ -67,8 +67,13 @@ export abstract class Behaviour extends Component {
   invoke(name: string, seconds: number, ...values: unknown[]): void {
     const method = this.method(name, 'invoke');
     if (!method) return;
-    const id = setTimeout(method, this, seconds * 1000, ...values);
-    this.remember(name, () => clearTimeout(id));
+    const call = () => {
+      this.forget(name, cancel);
+      method.apply(this, values);
+    };
+    const id = setTimeout(call, null, seconds * 1000);
+    const cancel = () => clearTimeout(id);
+    this.remember(name, cancel);
   }
 
   invokeRepeating(name: string, delay: number, rate: number, ...values: unknown[]): void {
@@ -119,5 +124,12 @@ export abstract class Behaviour extends Component {
     const cancels = this.delayed.get(name);
     if (cancels) cancels.push(cancel);
     else this.delayed.set(name, [cancel]);
+  }
+
+  /** The name stays: it counts as called until it is cancelled. */
+  private forget(name: string, cancel: () => void): void {
+    const cancels = this.delayed.get(name);
+    const index = cancels?.indexOf(cancel) ?? -1;
+    if (index >= 0) cancels?.splice(index, 1);
   }
 }
