@@ -50,7 +50,7 @@ export class Company {
     const alone = players.length === this.#table.guests.length;
     for (const player of players) if (alone || !this.#table.seatOf(player)) this.#sendOff(player);
     if (alone) return;
-    const idle = this.#seated.filter(({ guest }) => !this.#table.dealer.isPlaying(guest));
+    const idle = this.#seated.filter(({ guest }) => !this.#table.dealer.isBound(guest));
     if (this.#world.random() < 0.1)
       this.#wished = FIRST + Math.floor(this.#world.random() * (MOST - FIRST + 1));
     const free = this.#table.freeChairs.length;

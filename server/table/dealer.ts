@@ -18,7 +18,6 @@ const BETWEEN_CARDS = 1_500;
 /** Clients show the settlement this long, and once more for each winner. */
 const SETTLEMENT = 1_800;
 const GRACE = 2_500;
-const MOST_MISSED = 2;
 /** Clients ask for chips right after they are ready. */
 const BREATH = 300;
 
@@ -98,6 +97,7 @@ export class Dealer {
     this.#players.delete(guest);
     if (!this.#running) return;
     guest.account.chips = player.stack;
+    this.#table.tellBalance(guest);
     if (!player.folded) this.#fold(player);
   }
 
@@ -234,17 +234,14 @@ export class Dealer {
     const { guest } = seat;
     const { account } = guest;
     seat.patience = this.#settledAt + GRACE;
-    seat.missed = this.#absent.has(guest) ? seat.missed + 1 : 0;
     this.#table.tellBalance(guest);
     const broke = account.chips < leastStack(this.#config);
-    if (broke && canBuyIn(account, this.#config)) seat.wanted ||= buyIn(account, this.#config);
-    if (broke && !seat.wanted) {
+    if (broke && !canBuyIn(account, this.#config)) {
       guest.send(CMD.GET_SYSMESSAGE, { wMessageType: 2, szContent: 5 });
       this.#table.standUp(guest);
-    } else if (seat.connected && seat.missed >= MOST_MISSED) {
-      this.#table.standUp(guest);
-    } else {
-      this.#table.tellStatus(seat);
+      return;
     }
+    if (broke) seat.wanted ||= buyIn(account, this.#config);
+    this.#table.tellStatus(seat);
   }
 }

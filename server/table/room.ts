@@ -89,9 +89,13 @@ export function createRoom(config: RoomConfig, world: World): Room {
         wGameGenre: CASH_ROOM,
       });
       const table = at.get(guest);
+      if (table?.seatOf(guest)) {
+        table.connect(guest, true);
+        return;
+      }
+      leave(guest);
       const nowhere = { table: NO_CHAIR, chair: NO_CHAIR, status: Status.Standing };
-      if (table) table.connect(guest, true);
-      else guest.send(CMD.GET_PLAYER_ENTER, playerRecord(guest.account, nowhere));
+      guest.send(CMD.GET_PLAYER_ENTER, playerRecord(guest.account, nowhere));
     },
 
     handle(guest, command, data) {

@@ -12,6 +12,4 @@ export interface Seat {
   wanted: number;
   /** Sat down since the last hand, so that the stack may still be made smaller. */
   fresh: boolean;
-  /** Hands in a row in which the server had to act for this player. */
-  missed: number;
 }

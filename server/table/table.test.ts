@@ -114,19 +114,26 @@ test('cards stay hidden after a fold until their owner shows them', () => {
   expect(ben.take('17,107')).toEqual([['17,107', { wChairID: 0, card: [54, 11] }]]);
 });
 
-test('the server plays for a silent player: check, else fold, and after two such hands the chair is free', () => {
+test('the server plays for a silent player, check or else fold, and waits only once in a hand', () => {
   const { world, table, ann, ben } = heads();
-  for (let hand = 0; hand < 2; hand++) {
-    for (const player of [ann, ben]) table.ready(player);
-    world.pass(5_000);
-    // Ann never acts; Ben only calls.
-    for (let second = 0; second < 90 && table.dealer.running; second++) {
-      table.dealer.bet(ben, 0);
-      table.dealer.bet(ben, 50);
-      world.pass(1_000);
-    }
-  }
-  expect(table.seatOf(ann)).toBeUndefined();
-  expect(ann.account.chips).toBe(0);
-  expect(table.seatOf(ben)).toBeDefined();
+  const actions = () => ben.take('17,101').map(([, data]) => [data.wAddScoreUser, data.bAddGiveUp]);
+  world.pass(300 + 14_900);
+  expect(actions()).toEqual([]);
+  world.pass(100);
+  expect(actions()).toEqual([[0, 1]]);
+
+  table.ready(ann);
+  table.ready(ben);
+  world.pass(4_000);
+  table.dealer.bet(ben, 50);
+  world.pass(15_000);
+  table.dealer.bet(ben, 0);
+  world.pass(1_500);
+  table.dealer.bet(ben, 0);
+  expect(actions()).toEqual([
+    [4, 0],
+    [0, 0],
+    [0, 0],
+    [4, 0],
+  ]);
 });

@@ -91,7 +91,6 @@ export class Table {
       patience: this.#world.now() + ARRIVAL,
       wanted: 0,
       fresh: true,
-      missed: 0,
     });
     this.#seats.sort((a, b) => a.chair - b.chair);
     bring(guest.account, buyIn(guest.account, this.config));
