@@ -1,15 +1,20 @@
+import { resolve } from 'node:path';
 import { defineConfig } from 'vitest/config';
+
+// In one file, PixiJS is read three times as fast as in its hundreds.
+const pixi = { find: /^pixi\.js(\/.*)?$/, replacement: resolve('node_modules/pixi.js/dist/pixi.mjs') };
 
 export default defineConfig({
   test: {
     reporters: ['default', './tests/tally.ts'],
+    silent: 'passed-only',
     projects: [
       {
-        test: {
-          name: 'node',
-          include: ['{src,server,tools}/**/*.test.ts'],
-          setupFiles: ['tests/setup.ts'],
-        },
+        resolve: { alias: [pixi] },
+        test: { name: 'game', include: ['src/**/*.test.ts'], setupFiles: ['tests/setup.ts'] },
+      },
+      {
+        test: { name: 'server', include: ['{server,tools}/**/*.test.ts'] },
       },
       {
         test: {
@@ -17,6 +22,7 @@ export default defineConfig({
           include: ['tests/**/*.test.ts'],
           testTimeout: 60_000,
           hookTimeout: 60_000,
+          // A browser without a graphics card takes a whole processor or two.
           maxWorkers: 3,
           sequence: { groupOrder: 1 },
           globalSetup: ['tests/build.ts'],
