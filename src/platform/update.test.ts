@@ -4,7 +4,7 @@ import { type UpdateNews, updateFiles } from './update.ts';
 
 const manifest = (version: string, files: Record<string, string>) => ({
   version,
-  remoteManifestUrl: 'http://host/project.manifest',
+  remoteManifestUrl: 'https://host/project.manifest',
   packageUrl: 'http://host/files/',
   assets: Object.fromEntries(Object.entries(files).map(([path, text]) => [path, { md5: md5(text) }])),
 });
@@ -20,7 +20,7 @@ test('an update brings only changed files, and asks again for those that came br
   };
   const remote = manifest('2', { 'src/a.js': 'a1', 'src/b.js': 'b2', 'src/c.js': 'c2' });
   const host: Record<string, string> = {
-    'http://host/project.manifest': JSON.stringify(remote),
+    'https://host/project.manifest': JSON.stringify(remote),
     'http://host/files/src/b.js': 'b2',
     'http://host/files/src/c.js': 'c',
   };

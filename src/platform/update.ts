@@ -40,6 +40,11 @@ export const files = {
   },
 };
 
+/** Loads the program anew, from wherever its files now are. */
+export function restart(): void {
+  location.reload();
+}
+
 /** Brings a phone's program up to date. In a browser the page is always the newest. */
 export function openUpdate(tell: (news: UpdateNews) => void): Update {
   let released = false;
@@ -63,6 +68,8 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
     const written = phone.read(phone.writablePath + MANIFEST) ?? phone.read(MANIFEST);
     if (!written) return report({ event: 'noLocalManifest' });
     const local: Manifest = JSON.parse(written);
+    // The digests vouch for the files, so nobody on the way may change them.
+    if (!local.remoteManifestUrl.startsWith('https:')) return report({ event: 'noRemoteManifest' });
     const reply = await fetch(local.remoteManifestUrl).catch(() => null);
     if (!reply?.ok) return report({ event: 'noRemoteManifest' });
     try {
