@@ -76,6 +76,10 @@ export const LanguageConfig = {
   get gameCopyright() {
     return GameConfig.copyright;
   },
+  confirm: '确定',
+  retry: '重试',
+  login: '登陆',
+  loginAgain: '重新登陆',
   loginErrorTip: '登陆游戏失败,请检查您的网络连接后重试',
   checkVersionCompleteErrorTip: '检查更新失败，请检查网络连接后重试',
   noNetworkTip: '网络连接故障，您可能尚未连接网络，请检查网络连接后重试！',

@@ -36,6 +36,9 @@ const ANSWERS = [
   'hideLoading',
 ] as const;
 
+/** What the bridge tells its object when the player is back from a payment or the photos. */
+export const BridgeEvent = { Back: 'onBack' } as const;
+
 const callBack = (answer: (typeof ANSWERS)[number]) => `base.NativeBridge.${answer}('%s')`;
 
 interface PaidOrder {
@@ -215,12 +218,12 @@ export class NativeBridge extends BaseNativeBridge {
   }
 
   onGetPayResult(): void {
-    this.isShouldCloseSocket = true;
+    this.comeBack();
   }
 
   /** The photo is uploaded. */
   getHttpPhoto(): void {
-    this.isShouldCloseSocket = true;
+    this.comeBack();
     if (Application.loadedLevelName !== 'MainSceneUI') return;
     this.globalBehaviour.currentScene?.sendMessage('onPostAvaterSuccess', null, DontRequireReceiver);
   }
@@ -236,14 +239,24 @@ export class NativeBridge extends BaseNativeBridge {
   }
 
   onResume(): void {
-    this.isShouldCloseSocket = true;
+    this.comeBack();
   }
 
   /** A phone with the game's own program around the page, not just a browser on it. */
-  private get isPhone(): boolean {
+  get isPhone(): boolean {
     const { platform } = Application;
     const isMobile = platform === RuntimePlatform.Android || platform === RuntimePlatform.IPhonePlayer;
     return isMobile && !Application.isWebPlayer;
+  }
+
+  get isIPhone(): boolean {
+    return this.isPhone && Application.platform === RuntimePlatform.IPhonePlayer;
+  }
+
+  private comeBack(): void {
+    if (this.isShouldCloseSocket) return;
+    this.isShouldCloseSocket = true;
+    this.sendMessage(BridgeEvent.Back, null, DontRequireReceiver);
   }
 
   /** Where nobody takes the player away, nobody would tell of the return either. */
