@@ -6,6 +6,8 @@ import { globals } from './globals.ts';
 type Result = (succeeded: boolean) => void;
 
 export interface LoginLogic extends Component {
+  /** The server has refused the last login for good: the player has to choose another. */
+  readonly isRefused: boolean;
   /** `isMd5` false: the password is the digest already. */
   connectAndLogin(
     account: string | null,

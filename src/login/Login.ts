@@ -1,0 +1,295 @@
+import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { DataConfig } from '../base/DataConfig.ts';
+import { UserStatus } from '../base/enums.ts';
+import { GameConfig } from '../base/GameConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { NativeBridge } from '../base/NativeBridge.ts';
+import { NOWHERE } from '../base/PlayerData.ts';
+import { RoomData, type RoomRecord } from '../base/RoomData.ts';
+import type { Columns } from '../base/rows.ts';
+import type { ShopList } from '../base/ShopInfo.ts';
+import type { UserRecord } from '../base/UserData.ts';
+import { Utils } from '../base/Utils.ts';
+import { Application, RuntimePlatform, SocketEvent } from '../kelo/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
+import { lastLogin } from './lastLogin.ts';
+
+/** Why the server refuses a login; any other code means a wrong account or password. */
+const Refusal = { NoAccount: 1, Locked: 53, Bound: 55 } as const;
+
+/** From here a completed login leads to the lobby; elsewhere the player goes on where the connection was lost. */
+const SCENES_BEFORE_LOBBY = ['LoadSceneUI', 'LoginSceneUI', 'GameSceneUI', 'SNGWaitScene'];
+
+const SYSTEMS = new Map<RuntimePlatform | null, string>([
+  [RuntimePlatform.Android, 'android'],
+  [RuntimePlatform.IPhonePlayer, 'ios'],
+  [RuntimePlatform.WindowsPlayer, 'windows'],
+]);
+
+const SIGNED_IN = 1;
+
+/**
+ * Logs the player in, by whatever kind of account, and waits until the server has told all that the lobby
+ * needs. Then it opens the lobby, or the table where a chair is still held.
+ */
+export class Login extends BaseBehaviour {
+  override readonly response = {
+    onSocketOpen: SocketEvent.Open,
+    onLoginSuccess: CMDConfig.GET_LOGINSUCESS,
+    onLoginFailed: CMDConfig.GET_LOGINFAILURE,
+    onGetIMEIMACLogin: CMDConfig.GET_MAC_IMEI_LOGIN,
+    onLastServerId: CMDConfig.GET_LASTSERVERID,
+    onRoomListData: CMDConfig.GET_ROOMDATA,
+    onShopList: CMDConfig.GET_SHOP_PROPLIST,
+    onSessionID: CMDConfig.GET_SESSIONID,
+    setPropListAndVIP: CMDConfig.GET_TOOL_UPDATA,
+    onRoomListDataComplete: CMDConfig.GET_ROOMDATA_COMPLETE,
+    onStatusChange: CMDConfig.GET_STATUS_CHANGE,
+  };
+
+  /** The session id of this login is there. */
+  isSessionID = false;
+  isRefused = false;
+  isGuest = true;
+  account = '';
+  /** The digest. */
+  password = '';
+  /** Hears true when the login succeeds and false at each refusal, also when another try follows by itself. */
+  callBack: ((succeeded: boolean) => void) | null = null;
+
+  os = '';
+  iMEI = '';
+  macAddress = '';
+
+  awake(): void {
+    this.initResponse();
+    this.os = SYSTEMS.get(Application.platform) ?? 'web';
+    this.iMEI = this.bridge.getIMEI();
+    this.macAddress = this.bridge.getMACAddress();
+  }
+
+  /** In the way the player logged in last; the first time as a guest. */
+  autoLogin(): void {
+    const { isGuest, type, account, password } = lastLogin();
+    if (isGuest) this.connectAndLogin(null, null, false, true);
+    else if (type === ChannelConfig.type_Normal) this.connectAndLogin(account, password, false, false);
+    else this.bridge.doSDKLogin(type);
+  }
+
+  /** `isMd5` asks to make the digest of a password as it was typed; false means that it is the digest. */
+  connectAndLogin(
+    account: string | null,
+    password: string | null,
+    isMd5: boolean,
+    isGuest: boolean,
+    callBack: ((succeeded: boolean) => void) | null = null,
+    isShowLoading = true,
+  ): void {
+    const { noNetworkTip2, tishi, retry } = LanguageConfig;
+    if (this.bridge.isPhone && this.bridge.getNetworkInfo() === 0) {
+      const again = () => this.connectAndLogin(account, password, isMd5, isGuest, callBack);
+      this.showAlert(null, noNetworkTip2, tishi, retry, again, this);
+      return;
+    }
+    this.isSessionID = false;
+    this.isRefused = false;
+    this.isGuest = isGuest;
+    this.callBack = callBack;
+    if (!isGuest) {
+      this.account = account ?? '';
+      this.password = isMd5 ? Utils.md5(password ?? '') : (password ?? '');
+    }
+    if (isShowLoading) {
+      const isStarting = Application.loadedLevelName === 'LoadSceneUI';
+      this.showLoading(isStarting ? 'prefab/LoadSceneLoadingUI' : null, this.onTimeout, this);
+    }
+    this.socket.connect();
+  }
+
+  onTimeout(): void {
+    const { loginErrorTip, tishi, confirm } = LanguageConfig;
+    const leave = () => Application.loadLevel('LoginSceneUI');
+    this.showAlert(null, loginErrorTip, tishi, confirm, leave, this);
+  }
+
+  onSocketOpen(): void {
+    if (!this.isGuest) {
+      this.sendLogin();
+    } else if (this.bridge.isPhone) {
+      this.socket.send(CMDConfig.SEND_MAC_IMEI_LOGIN, { ac1: this.deviceAccount, ac2: this.macAccount });
+    } else {
+      this.logInAsGuest(this.deviceAccount);
+    }
+  }
+
+  /** The guest accounts that this phone has already. */
+  onGetIMEIMACLogin({ Accounts }: { Accounts: string[] }): void {
+    const own = Accounts.length === 2 ? Accounts.find((name) => name.includes(this.iMEI)) : Accounts[0];
+    this.logInAsGuest(own ?? this.deviceAccount);
+  }
+
+  onLoginSuccess(user: UserRecord): void {
+    this.appData.dataInit();
+    this.appData.userData.setData(user);
+    const { callBack } = this;
+    this.callBack = null;
+    callBack?.(true);
+  }
+
+  onLoginFailed({ lErrorCode }: { lErrorCode: number }): void {
+    const { account, password } = lastLogin();
+    if (lErrorCode === Refusal.NoAccount && this.isGuest) {
+      this.registerGuest();
+    } else if (lErrorCode === Refusal.Bound && this.isGuest && account) {
+      Object.assign(this, { account, password, isGuest: false });
+      this.sendLogin();
+    } else {
+      this.refuse(lErrorCode);
+    }
+    this.callBack?.(false);
+  }
+
+  onLastServerId({ ServerID }: { ServerID: number }): void {
+    this.appData.lastServerId = ServerID;
+  }
+
+  onRoomListData(reply: Columns<RoomRecord>): void {
+    this.appData.setRoomList(reply);
+  }
+
+  setPropListAndVIP(update: { data: { nResID: number; nTime: number }[] }): void {
+    this.appData.setPropListAndVIP(update);
+  }
+
+  onRoomListDataComplete(): void {
+    this.socket.send(CMDConfig.SEND_SESSIONID, {});
+    if (this.appData.shopList.length > 0) return;
+    this.socket.send(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });
+  }
+
+  onSessionID({ SessionID }: { SessionID: string }): void {
+    this.isSessionID = true;
+    this.appData.sessionID = SessionID;
+    this.LoginComplete();
+  }
+
+  onShopList(reply: ShopList): void {
+    this.appData.setShopList(reply);
+    this.LoginComplete();
+  }
+
+  /** Session id and shop list arrive in any order; a later login still has the shop list. */
+  LoginComplete(): void {
+    const { shopList, userData, lastServerId } = this.appData;
+    if (!this.isSessionID || shopList.length === 0) return;
+    this.bridge.onAddUMEvent(SIGNED_IN, { uid: userData.id, provider: lastLogin().type });
+    if (lastServerId === 0) this.enterLobby();
+    else this.getLastServerInfo();
+  }
+
+  /** Back to the room that still holds the player; the lobby when it cannot be reached. */
+  getLastServerInfo(): void {
+    const { roomList, lastServerId } = this.appData;
+    const room = roomList.find(({ id }) => id === lastServerId) ?? new RoomData();
+    this.globalBehaviour.changeServerLogic.changeServer(room, false, (hasMoved) => {
+      this.appData.lastServerId = 0;
+      if (hasMoved) this.enterGameCompLete();
+      else this.enterLobby();
+    });
+  }
+
+  enterGameCompLete(): void {
+    if (this.appData.userData.chairID === NOWHERE) {
+      // The answer is the own status, which leads to the lobby.
+      this.socket.send(CMDConfig.SEND_LEAVE_GAME, {});
+      this.socket.send(CMDConfig.SEND_LEAVE_ROOM, {});
+      return;
+    }
+    this.hideLoading();
+    if (Application.loadedLevelName === 'GameSceneUI') {
+      this.globalBehaviour.currentScene?.sendMessage('initPlayers');
+      this.globalBehaviour.currentScene?.sendMessage('initGameView');
+    } else {
+      Application.loadLevel('GameSceneUI');
+    }
+  }
+
+  /** The player has left a room. At the table that is the table's to handle. */
+  onStatusChange({ dwUserID, cbUserStatus }: { dwUserID: number; cbUserStatus: UserStatus }): void {
+    const isOwn = dwUserID === this.appData.userData.id;
+    if (!isOwn || cbUserStatus !== UserStatus.NULL || Application.loadedLevelName === 'GameSceneUI') return;
+    this.globalBehaviour.changeServerLogic.changeServer(null, true, () => this.loadLobby());
+  }
+
+  private get bridge(): NativeBridge {
+    return NativeBridge.getInstance();
+  }
+
+  private get deviceAccount(): string {
+    return `${this.os}_${this.iMEI}`;
+  }
+
+  private get macAccount(): string {
+    return `User_${Utils.md5(this.macAddress)}`;
+  }
+
+  private logInAsGuest(account: string): void {
+    this.account = account;
+    this.password = Utils.md5(account === this.macAccount ? this.macAddress : account);
+    this.sendLogin();
+  }
+
+  private sendLogin(): void {
+    this.socket.send(CMDConfig.SEND_LOGIN, {
+      ChannelID: ChannelConfig.channelID,
+      szAccounts: this.account,
+      szPassWord: this.password,
+    });
+  }
+
+  /** The server answers as to a login. */
+  private registerGuest(): void {
+    this.socket.send(CMDConfig.SEND_REGIST, {
+      wFaceID: 0,
+      cbGender: 255,
+      dwPlazaVersion: ChannelConfig.channelID,
+      wCityNum: GameConfig.kindID,
+      cbEnjoyType: '',
+      szSpreader: '',
+      szAccounts: this.account,
+      szNickName: '',
+      szPassWord: Utils.md5(this.account),
+      // The server takes the nickname from here.
+      szTrueName: `Guest_${this.iMEI.slice(0, 8)}`,
+      szIdentity: '',
+      szEnjoyCode: '',
+    });
+  }
+
+  private refuse(code: number): void {
+    this.isRefused = true;
+    this.hideLoading();
+    this.socket.close();
+    const { error_55, loginFailed, loginFailed_53, login } = LanguageConfig;
+    const leave = () => {
+      if (Application.loadedLevelName !== 'LoginSceneUI') Application.loadLevel('LoginSceneUI');
+    };
+    if (code === Refusal.Bound) {
+      const openLogin = () => this.addWindow('prefab/LoginWindowUI');
+      this.showDialog(null, error_55, null, login, null, openLogin, leave, this);
+    } else {
+      this.showAlert(null, code === Refusal.Locked ? loginFailed_53 : loginFailed, null, null, leave, this);
+    }
+  }
+
+  private enterLobby(): void {
+    this.hideLoading();
+    if (SCENES_BEFORE_LOBBY.includes(Application.loadedLevelName ?? '')) this.loadLobby();
+  }
+
+  private loadLobby(): void {
+    Application.loadLevel('MainSceneUI');
+    this.audioTool.playMusic(DataConfig.sound.bg, true);
+  }
+}

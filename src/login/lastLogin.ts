@@ -1,0 +1,16 @@
+import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { StorageKeys } from '../base/StorageKeys.ts';
+import { PlayerPrefs } from '../kelo/index.ts';
+
+/** How the player of this device logged in last. */
+export function lastLogin() {
+  return {
+    isGuest: PlayerPrefs.getNumber(StorageKeys.isGuest, 0) !== 1,
+    /** Of a platform, or normal for an account of the game's own. */
+    type: PlayerPrefs.getNumber(StorageKeys.isLoginType, ChannelConfig.type_Normal),
+    /** The last account that logged in with a password, whoever came after it. */
+    account: PlayerPrefs.getString(StorageKeys.account, ''),
+    /** The digest, as the server wants it. */
+    password: PlayerPrefs.getString(StorageKeys.password, ''),
+  };
+}

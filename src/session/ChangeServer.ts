@@ -1,0 +1,116 @@
+import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { RoomData } from '../base/RoomData.ts';
+import { errorText } from '../base/resultText.ts';
+import { Application } from '../kelo/index.ts';
+import { BaseBehaviour, type Handler } from '../vek/index.ts';
+import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
+
+const HALL = 0;
+
+/** Moves the one connection between the hall and the servers of the rooms. */
+export class ChangeServer extends BaseBehaviour {
+  override readonly response = {
+    changeServerSucess: CMDConfig.GET_CHANGESERVER_SUCESS,
+    changeServerError: CMDConfig.GET_CHANGESERVER_ERROR,
+    enterGameCompLete: CMDConfig.GET_ENTERGAME_COMPLETE,
+    enterGameError: CMDConfig.GET_ENTERGAME_ERROR,
+    onSystemTalk: CMDConfig.GET_SYSMESSAGE,
+  };
+
+  /** The last move was to the hall. */
+  isMain = true;
+  /** Of the last move. It is kept, since the server may end a stay at any time. */
+  callBack: ((succeeded: boolean) => void) | null = null;
+  /** A room has refused the player, who is on the way back to the hall. */
+  private isTurnedAway = false;
+
+  start(): void {
+    this.initResponse();
+  }
+
+  /**
+   * To the server of a room, or with null to the hall. `callBack` hears whether the player is there. Whoever
+   * has too few coins for the room is offered some instead, and `callBack` hears nothing.
+   */
+  changeServer(
+    roomData: RoomData | null,
+    isMain: boolean,
+    callBack: ((succeeded: boolean) => void) | null = null,
+  ): void {
+    const { lastServerId, userData, utilGlobalModule } = this.appData;
+    const room = isMain ? null : roomData;
+    // Who comes back to a chair has paid already.
+    if (room && lastServerId === 0 && userData.money < room.baseScore) {
+      utilGlobalModule.onMoneyNotEnough(room);
+      return;
+    }
+    this.isMain = isMain;
+    this.isTurnedAway = false;
+    this.callBack = callBack;
+    this.appData.currentRoom = room;
+    this.showLoading(isMain ? null : 'prefab/gameScene/LoadGameSceneMaskUI', this.changeServerError, this);
+    this.socket.send(CMDConfig.SEND_CHANGESERVER, room ? { addr: room.host, port: room.port } : {});
+  }
+
+  changeServerSucess({ sid, port }: { sid: number; port: number }): void {
+    if (sid === HALL) {
+      this.appData.lastServerId = 0;
+      this.end(!this.isTurnedAway);
+      return;
+    }
+    this.appData.lastServerPort = port;
+    const { id, password } = this.appData.userData;
+    this.socket.send(CMDConfig.SEND_LOGIN_GAMESERVER, {
+      dwUserID: id,
+      szPassWord: password,
+      dwProcessVersion: 0,
+      ChannelID: ChannelConfig.channelID,
+    });
+  }
+
+  /** Also when no answer comes in time. */
+  changeServerError(): void {
+    this.tell(LanguageConfig.connectClose, () => this.end(false));
+  }
+
+  /** The busy indicator stays up for what the caller does next. */
+  enterGameCompLete(): void {
+    const { currentRoom, roomList, lastServerPort } = this.appData;
+    // For a quick game the server has chosen the room. Rooms on two hosts may have the same port.
+    if (currentRoom?.port !== lastServerPort) {
+      this.appData.currentRoom = roomList.find(({ port }) => port === lastServerPort) ?? currentRoom;
+    }
+    this.callBack?.(true);
+  }
+
+  enterGameError({ szErrorDescribe }: { szErrorDescribe: string }): void {
+    this.tell(szErrorDescribe, () => {
+      this.isMain = true;
+      this.isTurnedAway = true;
+      this.socket.send(CMDConfig.SEND_CHANGESERVER, {});
+    });
+  }
+
+  onSystemTalk({ wMessageType, szContent }: SystemRecord): void {
+    if (wMessageType !== SystemMessage.ServerTrouble) return;
+    this.tell(errorText(szContent), () => {
+      if (!this.isMain) this.end(false);
+      else {
+        this.hideLoading();
+        if (Application.loadedLevelName !== 'LoginSceneUI') Application.loadLevel('LoginSceneUI');
+      }
+    });
+  }
+
+  private end(succeeded: boolean): void {
+    this.isTurnedAway = false;
+    this.hideLoading();
+    this.callBack?.(succeeded);
+  }
+
+  private tell(text: string, okHandler: Handler): void {
+    this.showAlert(null, text, LanguageConfig.tishi, LanguageConfig.confirm, okHandler, this);
+  }
+}

@@ -1,0 +1,76 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { UserStatus } from '../base/enums.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { errorText } from '../base/resultText.ts';
+import { BaseBehaviour, type Handler } from '../vek/index.ts';
+import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
+
+const TABLE_FULL = 58;
+
+interface StatusChange {
+  dwUserID: number;
+  wTableID: number;
+  wChairID: number;
+  cbUserStatus: UserStatus;
+}
+
+/**
+ * Asks the room for a chair. At the table its object is switched off, so that the table alone hears of chairs;
+ * whoever sits down from there switches it on until the answer.
+ */
+export class SitDown extends BaseBehaviour {
+  override readonly response = {
+    sitError: CMDConfig.GET_SIT_ERROR,
+    getGameStatus: CMDConfig.GET_STATUS_CHANGE,
+    getSysMessage: CMDConfig.GET_SYSMESSAGE,
+  };
+
+  /** Kept after a refusal, until the player sits. */
+  callBack: ((succeeded: boolean) => void) | null = null;
+
+  start(): void {
+    this.initResponse();
+  }
+
+  /** Table 0 and chair 65535 leave the choice to the server. */
+  sitDown(
+    wTableID: number,
+    wChairID: number,
+    szTablePass = '',
+    cbPassLen = 0,
+    CellScore = 0,
+    PreScore = 0,
+    callBack: ((succeeded: boolean) => void) | null = null,
+  ): void {
+    this.showLoading();
+    const place = { wTableID, wChairID, szTablePass, cbPassLen, CellScore, PreScore };
+    this.callBack = callBack ?? this.callBack;
+    this.socket.send(CMDConfig.SEND_SIT, place);
+  }
+
+  /** The busy indicator stays up until the table is there. */
+  getGameStatus({ dwUserID, wTableID, wChairID, cbUserStatus }: StatusChange): void {
+    const { callBack } = this;
+    const { userData } = this.appData;
+    if (!callBack || dwUserID !== userData.id || cbUserStatus !== UserStatus.SIT) return;
+    Object.assign(userData, { tableID: wTableID, chairID: wChairID, status: cbUserStatus });
+    this.callBack = null;
+    callBack(true);
+  }
+
+  sitError({ wOperatorValue }: { wOperatorValue: number }): void {
+    this.tell(errorText(wOperatorValue), () => {
+      this.hideLoading();
+      this.callBack?.(false);
+    });
+  }
+
+  getSysMessage({ wMessageType, szContent }: SystemRecord): void {
+    if (wMessageType !== SystemMessage.Notice || Number(szContent) !== TABLE_FULL) return;
+    this.tell(errorText(TABLE_FULL), this.hideLoading);
+  }
+
+  private tell(text: string, okHandler: Handler): void {
+    this.showAlert(null, text, LanguageConfig.tishi, LanguageConfig.confirm, okHandler, this);
+  }
+}

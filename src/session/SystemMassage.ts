@@ -1,0 +1,139 @@
+import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { BridgeEvent, NativeBridge } from '../base/NativeBridge.ts';
+import { errorText } from '../base/resultText.ts';
+import { Application, SocketEvent } from '../kelo/index.ts';
+import { lastLogin } from '../login/lastLogin.ts';
+import { BaseBehaviour, Event, StringUtils } from '../vek/index.ts';
+import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
+
+/** Seconds. */
+const HEARTBEAT_EVERY = 5;
+const ECHO_WITHIN = 4;
+const RETRY_AFTER = 3;
+
+/** At this many closes in a row it takes the player to try again. */
+const LAST_CLOSE = 4;
+
+/** Here the login itself tells what went wrong. */
+const SCENES_OF_LOGIN = ['LoadSceneUI', 'LoginSceneUI'];
+
+/** The table tells this one in its own time. */
+const OUT_OF_COINS = 5;
+
+/** Keeps the connection alive, brings it back when it is lost, and tells what the server has against it. */
+export class SystemMassage extends BaseBehaviour {
+  override readonly response = {
+    onSystemTalk: CMDConfig.GET_SYSMESSAGE,
+    onSocketCloseNotSend: Event.socketCloseNotSend,
+    onSocketOpen: SocketEvent.Open,
+    onSocketClose: SocketEvent.Close,
+    onHeartbeat: CMDConfig.SEND_HEARTBEAT,
+  };
+
+  /** Closes since the server last answered a login. */
+  reConnectedCount = 0;
+  /** The server has put the player out, who has not read it yet. */
+  serverForceExit = false;
+  /** The server has echoed the last heartbeat. */
+  heartbeatFlag = false;
+
+  start(): void {
+    this.initResponse();
+    this.addEvent(BridgeEvent.Back, NativeBridge.getInstance(), this.onBack);
+  }
+
+  onSocketOpen(): void {
+    this.onHeartbeat();
+  }
+
+  onHeartbeat(): void {
+    this.heartbeatFlag = true;
+    this.cancelInvoke('sendHeartbeat');
+    this.invoke('sendHeartbeat', HEARTBEAT_EVERY);
+  }
+
+  sendHeartbeat(): void {
+    if (!this.socket.connected || !this.heartbeatFlag) return;
+    this.heartbeatFlag = false;
+    this.socket.send(CMDConfig.SEND_HEARTBEAT, {});
+    this.invoke('checkHeartbeatFlag', ECHO_WITHIN);
+  }
+
+  checkHeartbeatFlag(): void {
+    if (this.heartbeatFlag) return;
+    this.cancelInvoke();
+    if (this.socket.connected) this.socket.close();
+  }
+
+  onSocketClose(): void {
+    const isLeft = this.serverForceExit || this.globalBehaviour.loginLogic.isRefused;
+    const isAway = !NativeBridge.getInstance().isShouldCloseSocket;
+    if (isLeft || isAway || SCENES_OF_LOGIN.includes(Application.loadedLevelName ?? '')) return;
+    this.reConnectedCount++;
+    if (this.reConnectedCount === 1) this.connectAndLogin();
+    else this.invoke('connectAndLogin', RETRY_AFTER);
+  }
+
+  onSocketCloseNotSend(): void {
+    if (Application.loadedLevelName !== 'GameSceneUI' && this.reConnectedCount === 0) this.onSocketClose();
+  }
+
+  /** From a payment or the photos, during which a lost connection stayed lost. */
+  onBack(): void {
+    if (!this.socket.connected && !this.socket.connecting) this.onSocketClose();
+  }
+
+  connectAndLogin(): void {
+    const bridge = NativeBridge.getInstance();
+    if (bridge.isPhone && bridge.getNetworkInfo() === 0) {
+      // The login asks the player to see to the network.
+      this.login();
+      return;
+    }
+    const tries = this.reConnectedCount - 1;
+    if (tries > 0 && this.reConnectedCount <= LAST_CLOSE) {
+      this.showBanner(null, StringUtils.format(LanguageConfig.reConnectedTip, tries));
+    }
+    if (this.reConnectedCount < LAST_CLOSE) this.login();
+    else if (this.reConnectedCount === LAST_CLOSE) this.giveUp();
+  }
+
+  /** As the player is logged in now, without a busy indicator. */
+  login(): void {
+    const { isGuest, type, account, password } = lastLogin();
+    const { userData } = this.appData;
+    const isPlatform = type !== ChannelConfig.type_Normal;
+    const answered = () => {
+      this.reConnectedCount = 0;
+      this.cancelInvoke('connectAndLogin');
+    };
+    const [name, digest] = isPlatform ? [userData.accounts, userData.password] : [account, password];
+    this.globalBehaviour.loginLogic.connectAndLogin(name, digest, false, isGuest, answered, false);
+  }
+
+  onSystemTalk({ wMessageType, szContent }: SystemRecord): void {
+    if (wMessageType === SystemMessage.Error && Number(szContent) !== OUT_OF_COINS) {
+      this.showAlert(null, errorText(szContent));
+    }
+    if (wMessageType !== SystemMessage.ForcedExit) return;
+    this.serverForceExit = true;
+    const leave = () => {
+      Application.loadLevel('LoginSceneUI');
+      this.serverForceExit = false;
+    };
+    this.showAlert(null, errorText(szContent), LanguageConfig.tishi, LanguageConfig.confirm, leave, this);
+  }
+
+  /** At the table the player has to log in again; elsewhere the next thing that is sent tries again. */
+  private giveUp(): void {
+    const { noNetworkTip, loginAgain } = LanguageConfig;
+    const isAtTable = Application.loadedLevelName === 'GameSceneUI';
+    const read = () => {
+      this.reConnectedCount = 0;
+      if (isAtTable) Application.loadLevel('LoginSceneUI');
+    };
+    this.showAlert(null, noNetworkTip, null, isAtTable ? loginAgain : null, read, this);
+  }
+}

@@ -1,0 +1,188 @@
+import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { GameConfig } from '../base/GameConfig.ts';
+import { NativeBridge } from '../base/NativeBridge.ts';
+import type { ProgressBar, Sprite, TextField } from '../kelo/gui/index.ts';
+import { Application, type Component, Debug, HttpEvent, PlayerPrefs, Resource } from '../kelo/index.ts';
+import { lastLogin } from '../login/lastLogin.ts';
+import { files, openUpdate, restart, type Update, type UpdateNews } from '../platform/update.ts';
+import { BaseBehaviour, type HttpRequest } from '../vek/index.ts';
+import { applyLocalSettings } from './localSettings.ts';
+
+/** What may have to show at once later on, or when there is no connection to fetch it over. */
+const NEEDED_SOON = ['prefab/vek/AlertUI', 'prefab/LoadingUI', 'prefab/gameScene/LoadGameSceneMaskUI'];
+
+const MOST_FAILURES = 5;
+
+/** Kinds of analytics events. */
+const Visit = { Level: 0, Begins: 3, Ends: 4 } as const;
+const PAGE = 'LoadView';
+
+interface Version {
+  isShouldUpdata: boolean;
+  msg: string;
+  newUrl: string;
+}
+
+interface UpdateWindow extends Component {
+  data: Version;
+}
+
+/**
+ * Leads from the first picture to the login. In a browser that is one step, since a page is always the newest.
+ * A phone first asks which features it may show, whether its version still does, and for newer files.
+ */
+export class LoadView extends BaseBehaviour {
+  getAuditStatusHttp!: HttpRequest;
+  checkVersionHttp!: HttpRequest;
+  bgImage!: Sprite;
+  updateProgressBar!: ProgressBar;
+  updateProgressBarText!: TextField;
+
+  /** Newer files have arrived, which only a fresh start of the program uses. */
+  hotUpdateComplete = false;
+
+  private newFiles: Update | null = null;
+  private failures = 0;
+
+  awake(): void {
+    const channel = this.globalBehaviour.gameObject.getComponentInChildren(ChannelConfig) as ChannelConfig;
+    this.addEvent('start', channel, this.initGame);
+    this.setVisible(this.updateProgressBar.gameObject, false);
+  }
+
+  start(): void {
+    this.showLoading('prefab/LoadSceneLoadingUI');
+    for (const key of NEEDED_SOON) Resource.loadAsync(key).catch(Debug.logError);
+  }
+
+  /** The channel is known. */
+  initGame(): void {
+    this.listen(this.getAuditStatusHttp, this.ongetAuditStatusComplete, this.ongetAuditStatusCompleteError);
+    this.listen(this.checkVersionHttp, this.oncheckVersionComplete, this.oncheckVersionCompleteError);
+
+    const bridge = NativeBridge.getInstance();
+    this.appData.isHideExchange = !bridge.isIPhone;
+    const channel = String(ChannelConfig.channelID);
+    if (channel.slice(3, 6) === '011' && !bridge.ping()) {
+      Application.loadLevel('LoginSceneUI');
+      return;
+    }
+    if (bridge.isPhone) {
+      const version = `${ChannelConfig.gameName}/${bridge.getVersion()}`;
+      this.getAuditStatusHttp.url = `${GameConfig.updateUrl}channel/${version}/switch.txt`;
+      this.getAuditStatusHttp.send();
+    } else {
+      this.initLocalStorage();
+    }
+    bridge.onAddUMEvent(Visit.Level, { level: PAGE });
+    bridge.onAddUMEvent(Visit.Begins, { pageName: PAGE });
+  }
+
+  /** 1 shows all features. A channel that is not listed does, too. */
+  ongetAuditStatusComplete(switches: Record<string, number | string>): void {
+    const value = switches[String(ChannelConfig.channelID).slice(-3)] ?? 1;
+    this.appData.isHideExchange = Number(value) === 1;
+    this.ongetAuditStatusCompleteError();
+  }
+
+  ongetAuditStatusCompleteError(): void {
+    if (this.appData.isHideExchange) this.checkVersion();
+    else this.initLocalStorage();
+  }
+
+  checkVersion(): void {
+    this.checkVersionHttp.url = `${this.httpUrl.url}getversioninfo`;
+    const version = NativeBridge.getInstance().getVersion();
+    this.checkVersionHttp.send({ channelID: ChannelConfig.channelID, version });
+  }
+
+  oncheckVersionComplete({ ErrorCode, Data }: { ErrorCode: number; Data: Version }): void {
+    if (ErrorCode !== 0) {
+      this.oncheckVersionCompleteError();
+    } else if (Data.isShouldUpdata) {
+      this.hideLoading();
+      this.addWindow('prefab/UpdateWindowUI', (root) => {
+        const window = root.getComponents(BaseBehaviour).find((part) => 'data' in part);
+        (window as unknown as UpdateWindow).data = Data;
+      });
+    } else {
+      this.checkUpdate();
+    }
+  }
+
+  oncheckVersionCompleteError(): void {
+    this.joinGame();
+  }
+
+  checkUpdate(): void {
+    this.newFiles = openUpdate((news) => this.onUpdateNews(news));
+    this.newFiles.start();
+  }
+
+  onUpdateNews(news: UpdateNews): void {
+    switch (news.event) {
+      case 'progress':
+        this.setPercent(news.percent);
+        this.setVisible(this.updateProgressBar.gameObject, true);
+        break;
+      case 'failed':
+        if (++this.failures < MOST_FAILURES) this.newFiles?.retry();
+        else this.joinGame();
+        break;
+      case 'finished':
+        this.hotUpdateComplete = true;
+        this.joinGame();
+        break;
+      default:
+        Debug.log(`更新：${news.event}`);
+        this.joinGame();
+    }
+  }
+
+  setPercent(percent: number): void {
+    const whole = Math.floor(percent);
+    this.updateProgressBar.value = whole;
+    this.updateProgressBarText.text = `${whole}/100`;
+  }
+
+  joinGame(): void {
+    if (!this.hotUpdateComplete) {
+      this.initLocalStorage();
+      return;
+    }
+    const paths = [...new Set([...(this.newFiles?.searchPaths ?? []), ...files.searchPaths])];
+    files.searchPaths = paths;
+    PlayerPrefs.setString('HotUpdateSearchPaths', JSON.stringify(paths));
+    restart();
+  }
+
+  initLocalStorage(): void {
+    applyLocalSettings();
+    if (NativeBridge.getInstance().isIPhone) {
+      this.appData.autoLogin_ios = true;
+      Application.loadLevel('LoginSceneUI');
+      return;
+    }
+    const isNormal = ChannelConfig.appTyppe === ChannelConfig.type_Normal;
+    if (isNormal || lastLogin().type > ChannelConfig.type_Normal) {
+      // The login shows its own, which gives up after a while.
+      this.hideLoading();
+      this.globalBehaviour.loginLogic.autoLogin();
+    } else {
+      Application.loadLevel('LoginSceneUI');
+    }
+  }
+
+  override onDestroy(): void {
+    this.newFiles?.release();
+    NativeBridge.getInstance().onAddUMEvent(Visit.Ends, { pageName: PAGE });
+    super.onDestroy();
+  }
+
+  /** Either of the two moves on, once. */
+  private listen<Reply>(request: HttpRequest, onData: (reply: Reply) => void, onError: () => void): void {
+    request.oneResult = true;
+    this.addEvent(HttpEvent.Data, request, onData);
+    this.addEvent(HttpEvent.Error, request, onError);
+  }
+}
