@@ -24,6 +24,7 @@ interface Seen {
   cbCenterCardData: Card[];
   lTakeMoney: number[];
   lGameScore: number[];
+  wToChairID: number;
 }
 
 /** Until the cards of a new hand, or of a new street, have been dealt on the screens of the others. */
@@ -32,6 +33,8 @@ const STREET = 900;
 
 const CHEERS = ['好牌！', '承让承让', '运气来了挡不住', '[1]', '[5]', '[12]'];
 const SIGHS = ['这都能输？', '河牌太狠了', '下把赢回来', '[3]', '[8]', '[17]'];
+const TOMATO = 1;
+const BEER = 4;
 
 /** Plays like anybody else: it knows what the table tells it, and answers with the commands of a client. */
 export class ComputerPlayer implements Guest {
@@ -65,6 +68,8 @@ export class ComputerPlayer implements Guest {
     else if (command === CMD.GET_OPERATE) this.#onAction(seen);
     else if (command === CMD.GET_CARDS) this.#onStreet(seen);
     else if (command === CMD.GET_GAMEEND) this.#onEnd(seen);
+    else if (command === CMD.GET_MAGIC_FACE && seen.wToChairID === this.#chair)
+      this.#throwBack(seen.wChairID);
   }
 
   #onOwnStatus({ cbUserStatus, wChairID }: Seen): void {
@@ -92,13 +97,29 @@ export class ComputerPlayer implements Guest {
     this.#turn(seen, STREET);
   }
 
+  /** Large pots leave nobody cold. */
   #onEnd({ lGameScore }: Seen): void {
     const result = lGameScore[this.#chair] ?? 0;
-    const much = Math.abs(result) > 30 * this.#sight.bigBlind;
-    if (!much || this.#world.random() > 0.25) return;
-    const lines = result > 0 ? CHEERS : SIGHS;
-    const szChatMessage = lines[Math.floor(this.#world.random() * lines.length)];
-    this.#world.after(2_500, () => this.#say(this, CMD.SEND_TALK_MESSAGE, { szChatMessage }));
+    if (Math.abs(result) < 30 * this.#sight.bigBlind || this.#world.random() > 0.35) return;
+    const winner = lGameScore.indexOf(Math.max(...lGameScore));
+    const szChatMessage = this.#pick(result > 0 ? CHEERS : SIGHS);
+    const talks = this.#world.random() < 0.6;
+    if (talks) this.#react(CMD.SEND_TALK_MESSAGE, { szChatMessage });
+    else if (result > 0) this.#react(CMD.SEND_HEGUAN, {});
+    else this.#react(CMD.SEND_MAGIC_FACE, { wToChairID: winner, expId: this.#pick([TOMATO, BEER]) });
+  }
+
+  #throwBack(wToChairID: number): void {
+    if (this.#world.random() < 0.4)
+      this.#react(CMD.SEND_MAGIC_FACE, { wToChairID, expId: this.#pick([TOMATO, BEER]) });
+  }
+
+  #react(command: string, data: object): void {
+    this.#world.after(1_500 + 2_000 * this.#world.random(), () => this.#say(this, command, data));
+  }
+
+  #pick<Value>(values: readonly Value[]): Value {
+    return values[Math.floor(this.#world.random() * values.length)];
   }
 
   #turn(seen: Seen, delay: number): void {
