@@ -13,6 +13,26 @@ export function label(settings: TextSettings): Piece<TextField> {
   });
 }
 
+/** Amounts of coins and tickets. */
+export const AMOUNT = new Color(1, 0.914, 0.682);
+
+/** A picture that only shows, in its own size unless told otherwise. */
+export function picture(
+  name: string,
+  x: number,
+  y: number,
+  source: string,
+  size: { width?: number; height?: number } = {},
+): Thing {
+  return thing(name, { x, y }, [piece(Sprite, { source, ...size })]);
+}
+
+/** A picture over the whole stage, however wide that is. */
+export function backdrop(source: string): Thing {
+  const whole = piece(UIStretch, { percentWidth: 100, percentHeight: 100 });
+  return thing('背景', [piece(Sprite, { source, width: 960, height: 640 }), whole]);
+}
+
 /** The box that darkens all behind a window. The window gets it as `maskBg`. */
 export function mask(): Piece<Box> {
   return piece(Box, { width: 960, height: 640, color: Color.black, alpha: 0.4 });
@@ -31,11 +51,19 @@ export function pressable(scale = 0.95): Piece<UIButtonScale> {
 export function buttonObject(
   name: string,
   button: Piece<Button>,
-  look: { x: number; y: number; source: string; width: number; height: number; pressedScale?: number },
+  look: {
+    x?: number;
+    y?: number;
+    source: string;
+    width: number;
+    height: number;
+    pressedScale?: number;
+    active?: boolean;
+  },
   children: Thing[] = [],
 ): Thing {
-  const { x, y, source, width, height, pressedScale } = look;
+  const { x = 0, y = 0, source, width, height, pressedScale, active = true } = look;
   const position = new Vector2(-width / 2, -height / 2);
-  const picture = piece(Sprite, { source, width, height, position });
-  return thing(name, { x, y }, [picture, button, pressable(pressedScale)], children);
+  const face = piece(Sprite, { source, width, height, position });
+  return thing(name, { x, y, active }, [face, button, pressable(pressedScale)], children);
 }

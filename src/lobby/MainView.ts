@@ -1,0 +1,271 @@
+import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { GameConfig } from '../base/GameConfig.ts';
+import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { MatchRecord } from '../base/MatchRoomInfo.ts';
+import { PlayerData } from '../base/PlayerData.ts';
+import { Utils } from '../base/Utils.ts';
+import { beginVisit, endVisit, leaveGame } from '../base/visits.ts';
+import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import {
+  Application,
+  type Component,
+  Debug,
+  type GameObject,
+  HttpEvent,
+  instantiate,
+  Resource,
+  Tween,
+} from '../kelo/index.ts';
+import type { QuickGame } from '../session/QuickGame.ts';
+import { type Animation, BaseBehaviour, Utils as Format, type HttpRequest, Window } from '../vek/index.ts';
+import { enterScene } from './enterScene.ts';
+import { PopupWindowLogic } from './PopupWindowLogic.ts';
+
+const PAGE = 'MainView';
+const SHOP = 'prefab/ShopWindowUI';
+const EXCHANGE_TAB = 3;
+
+interface ProfileChange {
+  code: number;
+  dwUserID: number;
+  nGender: number;
+  szNickname: string;
+  wFaceID: number;
+  lScore: number;
+}
+
+/** The lobby: who the player is, what is new, and the way to everything else. */
+export class MainView extends BaseBehaviour {
+  override readonly response = {
+    onChangeUserInfoResult: CMDConfig.GET_CHANGEPERSONALDATA,
+    onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO,
+    onGetUserInfo: CMDConfig.GET_BATTLEINFO,
+    onGetPlayerOwnProp: CMDConfig.GET_PROPRESOURCE,
+  };
+
+  avatar!: Sprite;
+  vipIcon!: Sprite;
+  moneyLabel!: TextField;
+  ticketLabel!: TextField;
+  addMoneyBtn!: Button;
+  addLotteriesBtn!: Button;
+
+  quickButton!: Button;
+  btnNormalRoom!: Button;
+  btnSNGButton!: Button;
+  btnMTTButton!: Button;
+
+  shopButton!: Button;
+  /** Its picture tells whether there is a reward to claim. */
+  taskButton!: Sprite;
+  firstRechargeButton!: Button;
+  firstPayAni!: Animation;
+
+  /** Slides in from below the screen. */
+  bottomObj!: GameObject;
+  exchangeButton!: Button;
+  rewardButton!: Button;
+  freeGiftTipObj!: GameObject;
+  mailButton!: Button;
+  mailTipObj!: GameObject;
+  customServiceButton!: Button;
+  activityButton!: Button;
+  rankButton!: Button;
+  settingButton!: Button;
+
+  getMatchList!: HttpRequest;
+  quickGame!: QuickGame;
+
+  start(): void {
+    this.initResponse();
+    this.globalBehaviour.currentScene = this;
+    this.listenToButtons();
+    this.setVisible(this.activityButton.gameObject, this.appData.isHideExchange);
+    this.onSetNewMsgTips();
+    this.onUserInfoChange();
+    this.slideBarIn();
+    this.addParts();
+    this.askForMatches();
+    beginVisit(PAGE);
+  }
+
+  /** Marks what waits for the player, by the counters that the game keeps. */
+  onSetNewMsgTips(): void {
+    const news = this.appData.utilGlobalModule;
+    this.setVisible(this.freeGiftTipObj, news.FreeGiftCanReceiveNum + news.VipDayReward > 0);
+    this.setVisible(this.mailTipObj, news.MailUnReardNum > 0);
+    this.setVisible(this.firstRechargeButton.gameObject, news.isShowShopGift);
+    if (news.isShowShopGift) this.firstPayAni.play();
+    else this.firstPayAni.stop();
+    const hasReward = news.DayBiZuoCanReceiveNum + news.DayTaskCanReceiveNum > 0;
+    this.taskButton.source = `mainScene.plist/hot_taskBtn${hasReward ? 2 : 1}.png`;
+  }
+
+  /** Draws the player's header anew. */
+  onUserInfoChange(): void {
+    const { userData, userVip } = this.appData;
+    this.moneyLabel.text = balance(userData.money);
+    this.ticketLabel.text = balance(userData.ticket);
+    HeadLoadLogic.getInstance().onSetAvater(this.avatar, userData.id, userData.header, userData.avatar);
+    this.setVisible(this.vipIcon.gameObject, userVip.vip > 0);
+    if (userVip.vip > 0) this.vipIcon.source = `public.plist/vipIcon${userVip.vip}.png`;
+  }
+
+  /** The balances are in the store already. */
+  onGetPlayerInfo(): void {
+    this.onUserInfoChange();
+  }
+
+  onGetUserInfo(): void {
+    this.onUserInfoChange();
+  }
+
+  /** A VIP card may have come or gone. */
+  onGetPlayerOwnProp(): void {
+    this.onUserInfoChange();
+  }
+
+  onChangeUserInfoResult(change: ProfileChange): void {
+    const { userData } = this.appData;
+    if (change.code !== 1 || change.dwUserID !== userData.id) return;
+    userData.nickName = change.szNickname;
+    userData.money = change.lScore;
+    this.setFace(change.nGender, change.wFaceID);
+    this.onUserInfoChange();
+  }
+
+  /** A photo has been uploaded: from now on it is the player's face. */
+  onPostAvaterSuccess(): void {
+    const { userData } = this.appData;
+    const { CustomFaceID } = HeadLoadLogic;
+    this.showBanner(null, LanguageConfig.avaterUpSuccess);
+    this.socket.send(CMDConfig.SEND_CHANGEPERSONALDATA, {
+      dwUserID: userData.id,
+      bpsw: false,
+      szNickname: userData.nickName,
+      wFaceID: CustomFaceID,
+      nGender: userData.gender,
+      szPassword: userData.password,
+    });
+    this.setFace(userData.gender, CustomFaceID);
+    const heads = HeadLoadLogic.getInstance();
+    heads.onSetAvater(this.avatar, userData.id, userData.header, CustomFaceID, true);
+  }
+
+  onGetMatchList({ ErrorCode, Data }: { ErrorCode: number; Data: MatchRecord[] }): void {
+    if (ErrorCode === 0) this.appData.initMatchRoomList(Data);
+    else this.showAlert(null, LanguageConfig.getMatchRoomFailed);
+  }
+
+  /** Back and Escape: the top window closes; without one, the player is asked. */
+  onApplicationQuit(): void {
+    if (this.globalBehaviour.forceExit) return;
+    Application.cancelQuit();
+    if (Window.windowLists.length > 0) return;
+    const { readyExit, tishi, confirm } = LanguageConfig;
+    const leave = () => {
+      leaveGame();
+      this.globalBehaviour.forceExit = true;
+      Application.quit();
+    };
+    this.showDialog(null, readyExit, tishi, confirm, '取消', leave, null, this);
+  }
+
+  override onDestroy(): void {
+    Tween.stop(this.bottomObj.transform);
+    HeadLoadLogic.getInstance().onClearAvaterList();
+    endVisit(PAGE);
+    if (this.globalBehaviour.currentScene === this) this.globalBehaviour.currentScene = null;
+    super.onDestroy();
+  }
+
+  private listenToButtons(): void {
+    const exchange = () => this.addWindow(SHOP, (root) => root.sendMessage('setChoosedIndex', EXCHANGE_TAB));
+    const open = (key: string) => () => this.addWindow(key);
+    const enter = (scene: string) => () => enterScene(this, scene);
+    const nothing = () => {};
+
+    const buttons: [control: Component, action: () => void, name?: string][] = [
+      [this.avatar, open('prefab/UserInfoWindowUI'), '点击用户头像'],
+      [this.quickButton, () => this.playAtOnce()],
+      [this.btnNormalRoom, enter('RoomListSceneUI')],
+      [this.btnSNGButton, enter('SNGSignUpSceneUI')],
+      [this.btnMTTButton, nothing, '按下MTT按钮'],
+      [this.firstRechargeButton, open('prefab/ShopGiftWindowUI'), '按下首冲按钮'],
+      [this.shopButton, open(SHOP), '按下商城按钮'],
+      [this.addMoneyBtn, open(SHOP), '按下商城按钮'],
+      [this.addLotteriesBtn, open('prefab/GetMoreTicketWindowUI')],
+      [this.taskButton, open('prefab/TaskWindowUI')],
+      [this.activityButton, open('prefab/ActiveWindowUI'), '按下活动按钮'],
+      [this.exchangeButton, exchange, '按下兑换按钮'],
+      [this.rewardButton, open('prefab/FreeGiftWindowUI'), '按下奖励按钮'],
+      [this.mailButton, open('prefab/MailWindowUI'), '按下邮箱按钮'],
+      [this.customServiceButton, open('prefab/FeedBackWindowUI'), '按下客服按钮'],
+      [this.rankButton, nothing, '按下排行按钮'],
+      [this.settingButton, open('prefab/SettingWindowUI'), '按下设置按钮'],
+    ];
+    for (const [control, action, name] of buttons) {
+      this.addEvent(TouchEvent.TouchTab, control, () => {
+        if (name) Debug.log(name);
+        action();
+      });
+    }
+  }
+
+  private playAtOnce(): void {
+    this.appData.gameData.backScene = 'MainSceneUI';
+    this.quickGame.quickGame();
+  }
+
+  private setFace(gender: number, faceID: number): void {
+    const header = PlayerData.GetHeadPath(gender, faceID);
+    Object.assign(this.appData.userData, { gender, faceID, avatar: faceID, header });
+  }
+
+  /** To rest on the bottom edge. Then the lobby is there, and what opens by itself may open. */
+  private slideBarIn(): void {
+    const { transform } = this.bottomObj;
+    const y = Application.stage.height - transform.bounds.height;
+    Tween.to(
+      transform,
+      { y },
+      {
+        duration: 500,
+        delay: 500,
+        ease: Tween.Easing.Back.easeOut,
+        onComplete: () => this.getComponent(PopupWindowLogic)?.onShowWindow(),
+      },
+    );
+  }
+
+  /** What lives in the lobby for itself: the ticker, the friends, the lucky wheel. */
+  private addParts(): void {
+    const keys = ['prefab/BroadcastWindowUI', 'prefab/FriendsListWindowUI'];
+    if (this.appData.isHideExchange) keys.push('prefab/LotteryBtnUI');
+    for (const key of keys) this.addPart(key);
+  }
+
+  private async addPart(key: string): Promise<void> {
+    try {
+      const part = await Resource.loadAsync(key);
+      if (!this.isDestroyed) instantiate(part);
+    } catch (error) {
+      Debug.logWarning(error);
+    }
+  }
+
+  private askForMatches(): void {
+    if (this.appData.matchRoomList.length > 0) return;
+    this.addEvent(HttpEvent.Data, this.getMatchList, this.onGetMatchList);
+    this.getMatchList.url = `${this.httpUrl.url}getmatchroomlist`;
+    this.getMatchList.send({
+      sessionID: this.appData.sessionID,
+      kindID: GameConfig.kindID,
+      channelId: ChannelConfig.channelID,
+    });
+  }
+}
+
+const balance = (amount: number) => Format.formatCutBySymbol(Utils.formatCurrency(amount));

@@ -1,0 +1,89 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { TaskType } from '../base/enums.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { type Columns, rows } from '../base/rows.ts';
+import { StorageKeys } from '../base/StorageKeys.ts';
+import { Application, PlayerPrefs } from '../kelo/index.ts';
+import { BaseBehaviour, Window } from '../vek/index.ts';
+import { enterScene } from './enterScene.ts';
+
+/** In the title of the activity that the lobby recommends. */
+const RECOMMENDED = '9527';
+
+interface Activity {
+  TaskID: number;
+  /** The activity that it is a step of; 0 for none. */
+  PID: number;
+  Title: string;
+}
+
+interface Guide extends Window {
+  setData(activity: Activity, popups: PopupWindowLogic): void;
+}
+
+/**
+ * Opens by itself what a player should not miss: the lucky wheel once a day, after it an activity, and once
+ * ever the tutorial. Each window calls `onShowWindow` when it goes, and the next one follows.
+ */
+export class PopupWindowLogic extends BaseBehaviour {
+  override readonly response = { onGetActiveList: CMDConfig.GET_EVERYDAYTASK };
+
+  showIndex = -1;
+  /** The wheel was shown, and an activity may follow. */
+  isShowActive = false;
+
+  private readonly steps = [this.showWheel, this.askForActivities, this.offerTutorial];
+
+  start(): void {
+    this.initResponse();
+  }
+
+  /** Windows that go with the lobby call too; then nothing more may open. */
+  onShowWindow(): void {
+    if (this.isDestroyed || Application.loadedLevelName !== 'MainSceneUI') return;
+    const step = this.steps[++this.showIndex];
+    if (step && !step.call(this)) this.onShowWindow();
+    this.appData.userData.isDayFirstLogin = false;
+    this.appData.regInfo.userId = null;
+  }
+
+  onGetActiveList(reply: Columns<Activity> & { ttp: number }): void {
+    if (reply.ttp !== TaskType.ACTIVITY || !this.isShowActive) return;
+    this.isShowActive = false;
+    const activities = rows<Activity>(reply, 'TaskID');
+    const recommended = activities.find(({ PID, Title }) => PID === 0 && Title.includes(RECOMMENDED));
+    if (!recommended) {
+      this.onShowWindow();
+      return;
+    }
+    this.addWindow('prefab/ActiveGuidWindowUI', (root) => {
+      (root.getComponent(Window) as Guide).setData(recommended, this);
+    });
+  }
+
+  /** Each step answers whether it has something to show; if not, the next takes its place. */
+  private showWheel(): boolean {
+    const { isHideExchange, userData, regInfo } = this.appData;
+    const isDue = userData.isDayFirstLogin && !userData.isHadSigned;
+    const isNew = regInfo.userId !== null && Number(regInfo.userId) === userData.id;
+    if (!isHideExchange || !(isDue || isNew)) return false;
+    this.isShowActive = true;
+    this.addWindow('prefab/LotteryWindowUI', (root) => root.sendMessage('onSetPopupLogic', this));
+    return true;
+  }
+
+  private askForActivities(): boolean {
+    if (this.isShowActive) this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.ACTIVITY });
+    return this.isShowActive;
+  }
+
+  private offerTutorial(): boolean {
+    const wasOffered = PlayerPrefs.getString(StorageKeys.isHadShowGuid, '') === 'true';
+    if (wasOffered || !this.appData.utilGlobalModule.isShowGuide) return false;
+    PlayerPrefs.setString(StorageKeys.isHadShowGuid, 'true');
+    const { tutorialTip, kaishijiaoxue, zanbuxuyao } = LanguageConfig;
+    const begin = () => enterScene(this, 'TutorialSceneUI');
+    this.showDialog('prefab/GuideWindowUI', tutorialTip, null, kaishijiaoxue, zanbuxuyao, begin, null, this);
+    return true;
+  }
+}

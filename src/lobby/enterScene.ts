@@ -1,0 +1,8 @@
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { Application } from '../kelo/index.ts';
+import type { BaseBehaviour } from '../vek/index.ts';
+
+/** A scene that the game does not have yet asks for patience, as a window does. */
+export function enterScene(view: BaseBehaviour, name: string): void {
+  Application.loadLevel(name).catch(() => view.showBanner(null, LanguageConfig.functionIsDevelop));
+}
