@@ -1,20 +1,219 @@
+import { DataConfig } from '../base/DataConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { Utils } from '../base/Utils.ts';
 import type { Sprite } from '../kelo/gui/index.ts';
-import type { Vector2 } from '../kelo/index.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import { Tween, Vector2 } from '../kelo/index.ts';
+import type { BitMapLabel } from '../vek/index.ts';
+import { cardPicture } from './cardPicture.ts';
+import { readChat } from './chatMessage.ts';
+import { fillBubble } from './effects/bubble.ts';
+import { EffectLayer } from './effects/EffectLayer.ts';
+import { cornerAround, cornerOf, middleOf, place, pointOf, showAround, showSized } from './effects/places.ts';
 import type { PlayerView } from './PlayerView.ts';
 import type { PublicCardsPanel } from './PublicCardsPanel.ts';
 
-/** The layer where things fly over the table. */
-export class GameEffectPanel extends BaseBehaviour {
+// Milliseconds.
+const DEAL_GAP = 200;
+const CARD_FLIGHT = 300;
+const CHIP_GAP = 100;
+const CHIP_FLIGHT = 500;
+const AMOUNT_RISE = 600;
+const MAGIC_FLIGHT = 500;
+const TIP_FLIGHT = 800;
+
+// Seconds.
+const LABELS_STAY = 2.6;
+const CHAT_STAYS = 5;
+const FLIP_FRAME = 1 / 26;
+const CHAT_FRAME = 0.1;
+const MAGIC_FRAME = 1 / 30;
+
+const CHIPS = [1, 2, 3, 4, 5].map((i) => `gameScene.plist/score${i}.png`);
+const CHIP_SIZE = 23 * 1.17;
+
+/** What the effects need of a seat. */
+export type EffectSeat = Pick<
+  PlayerView,
+  'data' | 'isMyself' | 'cards' | 'cardShows' | 'playerBg' | 'victoryLine' | 'showCards'
+>;
+
+/** What flies over the table. Nothing waits for it: a hand goes on at once. */
+export class GameEffectPanel extends EffectLayer {
   /** The dealer. */
   heguan!: Sprite;
 
-  playCardEffect(_seat: PlayerView, _card: number, _place: number, _players: number): void {}
-  flipPlayerCardEffect(_seat: PlayerView): void {}
-  moveChipsTo(_from: Sprite, _to: Sprite, _delay = 0): void {}
-  gameEndSettlementEffect(_seat: PlayerView): void {}
-  playPublicCardEffect(_board: PublicCardsPanel): void {}
-  addChatMassage(_seat: PlayerView, _message: string): void {}
-  playMagicFaceEffect(_from: Vector2, _to: Vector2, _id: number): void {}
-  playDaShangHeGuan(_from: Vector2, _chips: number): void {}
+  /** What each player has said last, as the call that takes it away. */
+  private readonly chat = new Map<number, () => void>();
+
+  /** Deals the first (0) or second card (1) to the `turn`th of so many players. */
+  playCardEffect(seat: EffectSeat, index: number, turn: number, players: number): void {
+    const player = seat.data;
+    const target = seat.isMyself() ? seat.cardShows[index] : seat.cards[index];
+    const delay = (index * players + turn) * DEAL_GAP;
+    const card = this.addCard(0, middleOf(this.heguan), seat.cards[index]);
+    this.invoke('playCardEffectSound', delay / 1000);
+    this.fly(card, cornerOf(target), CARD_FLIGHT, delay, () => {
+      this.cards.giveBack(card);
+      // The player may have gone meanwhile.
+      if (player && seat.data === player) showDealt(seat, index, player.cardData);
+    });
+  }
+
+  playCardEffectSound(): void {
+    this.audioTool.playEffect(DataConfig.sound.effect_newfapai);
+  }
+
+  /** Turns the cards of a player face up. */
+  flipPlayerCardEffect(seat: EffectSeat): void {
+    for (const shown of seat.cardShows) {
+      this.setVisible(shown.gameObject, false);
+      const face = this.faces.take();
+      this.play(face, 'gameScene.plist/fanpai{0}.png', FLIP_FRAME, middleOf(shown), () => {
+        this.faces.giveBack(face);
+        seat.showCards();
+      });
+    }
+  }
+
+  /** Chips go from one place to another, after so many milliseconds. */
+  moveChipsTo(from: Sprite, to: Sprite, delay = 0): void {
+    const [start, end] = [cornerOf(from), cornerOf(to)];
+    for (const [i, source] of CHIPS.entries()) {
+      const chip = this.chips.take();
+      showSized(chip, source, CHIP_SIZE, CHIP_SIZE);
+      place(chip, start);
+      this.fly(chip, end, CHIP_FLIGHT, delay + i * CHIP_GAP, () => this.chips.giveBack(chip));
+    }
+  }
+
+  /** Tells with what a player has won, and how much. */
+  gameEndSettlementEffect(seat: EffectSeat): void {
+    if (!seat.data) return;
+    const { cardType, lGameScore } = seat.data;
+    const { theCardBeforeEffectLabel, victoryUILabel } = LanguageConfig;
+    const hand = LanguageConfig[`cardType${cardType}`] + victoryUILabel;
+    const labels = [
+      this.addLabel(cardType ? hand : theCardBeforeEffectLabel, pointOf(seat.playerBg, 0.5, 0.5)),
+      this.addLabel(`+${Utils.formatCurrency(lGameScore)}`, pointOf(seat.playerBg, 0.5, 0.95)),
+    ];
+    Tween.to(labels[1].transform, { y: pointOf(seat.playerBg, 0, -0.25).y }, { duration: AMOUNT_RISE });
+    this.setVisible(seat.victoryLine.gameObject, true);
+    this.invoke('gameEndSettlementEffectComplete', LABELS_STAY, labels, seat);
+  }
+
+  gameEndSettlementEffectComplete(labels: BitMapLabel[], seat: EffectSeat): void {
+    for (const label of labels) this.labels.giveBack(label);
+    this.setVisible(seat.victoryLine.gameObject, false);
+  }
+
+  /** Brings in what has been added to the board: the first three cards together, then one. */
+  playPublicCardEffect(board: PublicCardsPanel): void {
+    this.audioTool.playEffect(DataConfig.sound.effect_fapai2);
+    const { length } = board.cardData;
+    if (length === 3) {
+      board.showCardDataIndex(0);
+      for (const slot of [1, 2]) this.addToBoard(board, slot, cornerOf(board.cards[0]));
+    } else if (length > 0) {
+      const slot = board.cards[length - 1];
+      const card = this.addToBoard(board, length - 1, pointOf(slot, 0, 0.3));
+      card.alpha = 0;
+      card.validateNow();
+      Tween.to(card, { alpha: 1 }, { duration: CARD_FLIGHT });
+    }
+  }
+
+  /** A face such as "[12]", or words in a bubble. It takes the place of what the player said before. */
+  addChatMassage(seat: EffectSeat, message: string): void {
+    if (!seat.data) return;
+    const { id } = seat.data;
+    this.chat.get(id)?.();
+    const end = this.say(seat, message);
+    this.chat.set(id, end);
+    this.invoke('paopaoFinish', CHAT_STAYS, id, end);
+  }
+
+  paopaoFinish(id: number, end: () => void): void {
+    if (this.chat.get(id) !== end) return;
+    this.chat.delete(id);
+    end();
+  }
+
+  /** One player throws something at another. */
+  playMagicFaceEffect(from: Vector2, to: Vector2, id: number): void {
+    const magic = DataConfig.magicProps[id];
+    if (!magic) return;
+    const { source, start, fly, end } = magic;
+    const face = this.faces.take();
+    const arrive = () => this.play(face, source + end, MAGIC_FRAME, to, () => this.faces.giveBack(face));
+    this.play(face, source + start, MAGIC_FRAME, from, () => {
+      if (!fly) return arrive();
+      showAround(face.sprite, source + fly, from);
+      this.fly(face, cornerAround(to, face.sprite), MAGIC_FLIGHT, 0, arrive);
+    });
+  }
+
+  /** Somebody tips the dealer, who blows a kiss back. */
+  playDaShangHeGuan(from: Vector2, chips: number): void {
+    const tip = this.tips.take();
+    tip.label.text = String(chips);
+    place(tip, from);
+    const dealer = pointOf(this.heguan, 0.5, 0.7);
+    const end = new Vector2(dealer.x - tip.transform.bounds.width / 2, dealer.y);
+    this.fly(tip, end, TIP_FLIGHT, 0, () => {
+      this.tips.giveBack(tip);
+      this.playMagicFaceEffect(dealer, from, 0);
+    });
+  }
+
+  private addCard(value: number, corner: Vector2, { width, height }: Sprite): Sprite {
+    const card = this.cards.take();
+    card.alpha = 1;
+    showSized(card, cardPicture(value), width, height);
+    place(card, corner);
+    return card;
+  }
+
+  private addToBoard(board: PublicCardsPanel, slot: number, from: Vector2): Sprite {
+    const target = board.cards[slot];
+    const card = this.addCard(board.cardData[slot], from, target);
+    this.fly(card, cornerOf(target), CARD_FLIGHT, 0, () => {
+      this.cards.giveBack(card);
+      board.showCardDataIndex(slot);
+    });
+    return card;
+  }
+
+  /** In the middle above the given point. */
+  private addLabel(text: string, { x, y }: Vector2): BitMapLabel {
+    const label = this.labels.take();
+    label.text = text;
+    place(label, new Vector2(x - label.width / 2, y));
+    return label;
+  }
+
+  /** Answers the call that takes it away again. */
+  private say(seat: EffectSeat, message: string): () => void {
+    const said = readChat(message);
+    if ('words' in said) {
+      const bubble = this.bubbles.take();
+      fillBubble(bubble, said.words, pointOf(seat.playerBg, 0.5, 0));
+      return () => this.bubbles.giveBack(bubble);
+    }
+    const face = this.faces.take();
+    this.play(face, said.frames, CHAT_FRAME, middleOf(seat.playerBg));
+    return () => {
+      face.stop();
+      this.faces.giveBack(face);
+    };
+  }
+}
+
+/** The own card lies face up, another player's face down. */
+function showDealt(seat: EffectSeat, index: number, cards: readonly number[]): void {
+  if (seat.isMyself()) {
+    seat.cardShows[index].source = cardPicture(cards[index]);
+    seat.cardShows[index].gameObject.active = cards[0] > 0;
+  } else {
+    seat.cards[index].gameObject.active = true;
+  }
 }

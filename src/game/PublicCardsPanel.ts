@@ -1,5 +1,14 @@
 import type { Box, Sprite } from '../kelo/gui/index.ts';
+import { Tween } from '../kelo/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
+import { cardPicture } from './cardPicture.ts';
+
+const TIP_OF_HAND = 'gameScene.plist/cardTypeTip1.png';
+const TIP_OF_WINNER = 'gameScene.plist/cardTypeTip2.png';
+
+/** How far a winner's card rises, as a share of its height, and in how many milliseconds. */
+const RISE = 0.1;
+const RISE_TIME = 200;
 
 /** The five cards on the board. */
 export class PublicCardsPanel extends BaseBehaviour {
@@ -11,12 +20,82 @@ export class PublicCardsPanel extends BaseBehaviour {
   /** What lies on the board. */
   cardData: readonly number[] = [];
 
-  start(): void {}
-  resetData(): void {}
-  showCardData(_cards: readonly number[]): void {}
-  showCardDataIndex(_slot: number): void {}
-  showCenterCardTip(_cards: readonly number[]): void {}
-  hideCenterCardTip(): void {}
-  gameOverCardTip(_cards: readonly number[] = []): void {}
-  resetGameOverCardTip(): void {}
+  /** Slots whose card a winner has. */
+  private readonly raised = new Set<number>();
+
+  start(): void {
+    this.resetData();
+  }
+
+  resetData(): void {
+    this.cardData = [];
+    this.hideCenterCardTip();
+    for (const card of this.cards) {
+      this.setVisible(card.gameObject, false);
+      card.transform.y = 0;
+      card.source = cardPicture(0);
+    }
+  }
+
+  showCardData(cards: readonly number[]): void {
+    this.cardData = cards;
+    for (const slot of cards.keys()) this.showCardDataIndex(slot);
+  }
+
+  /** Shows what lies in that slot, if anything. */
+  showCardDataIndex(slot: number): void {
+    const card = this.cardData[slot];
+    if (!card) return;
+    this.cards[slot].source = cardPicture(card);
+    this.setVisible(this.cards[slot].gameObject, true);
+  }
+
+  /** Frames those that belong to the player's best hand. */
+  showCenterCardTip(cards: readonly number[]): void {
+    for (const [slot, card] of this.cardData.entries()) {
+      this.setVisible(this.cardTips[slot].gameObject, cards.includes(card));
+    }
+  }
+
+  hideCenterCardTip(): void {
+    for (const over of [...this.cardTips, ...this.cardRects]) this.setVisible(over.gameObject, false);
+  }
+
+  /** Raises the cards of a winner's hand and veils the others. */
+  gameOverCardTip(cards: readonly number[] = []): void {
+    this.hideCenterCardTip();
+    for (const [slot, card] of this.cardData.entries()) {
+      if (card && cards.includes(card)) this.raise(slot);
+      else this.setVisible(this.cardRects[slot].gameObject, true);
+    }
+  }
+
+  /** Puts the cards of the last winner down. */
+  resetGameOverCardTip(): void {
+    this.hideCenterCardTip();
+    for (const slot of this.raised) {
+      Tween.stop(this.cards[slot].transform);
+      this.cards[slot].transform.y = 0;
+      this.cardTips[slot].source = TIP_OF_HAND;
+      this.cardTips[slot].transform.y = 0;
+    }
+    this.raised.clear();
+  }
+
+  private raise(slot: number): void {
+    this.raised.add(slot);
+    const { transform, height } = this.cards[slot];
+    const ends = { y: -height * RISE };
+    Tween.to(transform, ends, { duration: RISE_TIME, onComplete: this.onRaised, thisObject: this });
+  }
+
+  /** Several winners may share the board: the frames of all raised cards show. */
+  private onRaised(): void {
+    for (const slot of this.raised) {
+      const tip = this.cardTips[slot];
+      tip.source = TIP_OF_WINNER;
+      tip.transform.y = -this.cards[slot].height * RISE;
+      this.setVisible(tip.gameObject, true);
+    }
+  }
 }

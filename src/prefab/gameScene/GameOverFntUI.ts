@@ -6,8 +6,11 @@ import { BitMapLabel } from '../../vek/index.ts';
 export class GameOverFntUI extends Parser {
   override readonly resource = sheet('gameOverFnt');
   readonly root = thing('GameOverFntUI', [
-    piece(List, { itemRenderer: Resource.load('prefab/gameScene/GameOverFntItemUI') }),
+    piece(List, {
+      itemRenderer: Resource.load('prefab/gameScene/GameOverFntItemUI'),
+      useVirtualLayout: false,
+    }),
     piece(BitMapLabel, { spriteFarme: 'gameOverFnt' }),
-    piece(Layout, { gap: 0, autoUpdate: true }),
+    piece(Layout, { gap: 0 }),
   ]);
 }

@@ -1,0 +1,67 @@
+import { DaShangPanel } from '../../base/DaShangPanel.ts';
+import { PaopaoText } from '../../base/PaopaoText.ts';
+import { Sprite } from '../../kelo/gui/index.ts';
+import { type Component, Tween, type Vector2 } from '../../kelo/index.ts';
+import { Animation, BaseBehaviour, BitMapLabel, Event } from '../../vek/index.ts';
+import { showAround } from './places.ts';
+import { Stock } from './Stock.ts';
+
+/** A full table is dealt two cards each, and then moves five chips from each seat. */
+const CARDS = 18;
+const CHIPS = 45;
+
+/** The things that fly, and how they do. The layer lies in the stage's corner: its places are the stage's. */
+export abstract class EffectLayer extends BaseBehaviour {
+  protected readonly cards = new Stock(this, 'prefab/gameScene/CardUI', Sprite);
+  protected readonly chips = new Stock(this, 'prefab/gameScene/ScoreUI', Sprite);
+  protected readonly faces = new Stock(this, 'prefab/AnimationUI', Animation);
+  protected readonly bubbles = new Stock(this, 'prefab/gameScene/PaopaoTextUI', PaopaoText);
+  protected readonly tips = new Stock(this, 'prefab/gameScene/DaShangUI', DaShangPanel);
+  protected readonly labels = new Stock(this, 'prefab/gameScene/GameOverFntUI', BitMapLabel);
+
+  /** What each face does next, when its frames have been shown. */
+  private readonly endings = new Map<Animation, (() => void) | undefined>();
+
+  awake(): void {
+    this.cards.prepare(CARDS);
+    this.chips.prepare(CHIPS);
+  }
+
+  /** Moves the corner of a thing there. Nothing arrives on a layer that is gone. */
+  protected fly(
+    thing: Component,
+    to: Vector2,
+    duration: number,
+    delay: number,
+    onComplete: () => void,
+  ): void {
+    Tween.to(thing.transform, { x: to.x, y: to.y }, { duration, delay, onComplete });
+  }
+
+  /** Shows the frames once or again and again; `ended` is called after the first time. */
+  protected play(
+    face: Animation,
+    frames: string,
+    frameRate: number,
+    middle: Vector2,
+    ended?: () => void,
+  ): void {
+    if (!this.endings.has(face)) this.addEvent(Event.animationComplete, face, this.onPlayed);
+    this.endings.set(face, ended);
+    face.animationSource = frames;
+    face.frameRate = frameRate;
+    face.loop = !ended;
+    face.setFrames();
+    face.sprite.visible = face.frames.length > 0;
+    if (face.sprite.visible) {
+      showAround(face.sprite, face.frames[0], middle);
+      face.play();
+    } else {
+      ended?.();
+    }
+  }
+
+  private onPlayed(face: Animation): void {
+    this.endings.get(face)?.();
+  }
+}

@@ -1,0 +1,43 @@
+import { type Component, instantiate, type Prefab, Resource } from '../../kelo/index.ts';
+
+/**
+ * Things of one kind that come and go on a layer. One that has gone waits there, hidden, to come again:
+ * on a phone, making dozens in the middle of a hand would hold up the picture.
+ */
+export class Stock<T extends Component> {
+  private readonly prefab: Prefab;
+  private readonly idle: T[] = [];
+
+  constructor(
+    private readonly layer: Component,
+    key: string,
+    private readonly type: new () => T,
+  ) {
+    this.prefab = Resource.load(key);
+  }
+
+  /** Makes that many before they are needed. */
+  prepare(count: number): void {
+    while (this.idle.length < count) this.idle.push(this.make());
+  }
+
+  /** It lies on top of the layer, and has started. */
+  take(): T {
+    const thing = this.idle.pop() ?? this.make();
+    thing.transform.setParentAt(this.layer.transform);
+    thing.gameObject.active = true;
+    return thing;
+  }
+
+  giveBack(thing: T): void {
+    thing.gameObject.active = false;
+    this.idle.push(thing);
+  }
+
+  private make(): T {
+    const root = instantiate(this.prefab);
+    root.transform.parent = this.layer.transform;
+    root.active = false;
+    return root.getComponent(this.type) as T;
+  }
+}
