@@ -48,7 +48,7 @@ export class Login extends BaseBehaviour {
     onStatusChange: CMDConfig.GET_STATUS_CHANGE,
   };
 
-  /** The session id of this login is there. */
+  /** The session id is there, and the login not yet complete. */
   isSessionID = false;
   isRefused = false;
   isGuest = true;
@@ -183,6 +183,7 @@ export class Login extends BaseBehaviour {
   LoginComplete(): void {
     const { shopList, userData, lastServerId } = this.appData;
     if (!this.isSessionID || shopList.length === 0) return;
+    this.isSessionID = false;
     this.bridge.onAddUMEvent(SIGNED_IN, { uid: userData.id, provider: lastLogin().type });
     if (lastServerId === 0) this.enterLobby();
     else this.getLastServerInfo();

@@ -1,0 +1,142 @@
+import { expect, test, vi } from 'vitest';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { Utils } from '../base/Utils.ts';
+import { Application, RuntimePlatform } from '../kelo/index.ts';
+import { openSession } from '../session/testing.ts';
+import type { BaseBehaviour } from '../vek/index.ts';
+
+const DEVICE = 'cafebabe00112233';
+const account = { isGuest: '1', isLoginType: '0', account: '13800000000', password: 'digest' };
+
+test('a stranger is registered as a guest and enters the lobby when all lists are there', () => {
+  const game = openSession({ imei_web: DEVICE });
+  game.socket.onOpen();
+  const guest = `web_${DEVICE}`;
+  const szPassWord = Utils.md5(guest);
+  expect(game.sent()).toEqual([
+    { command: '18,11', data: { ChannelID: 110000, szAccounts: guest, szPassWord } },
+  ]);
+  game.receive('18,101', { lErrorCode: 1 });
+  expect(game.sent()).toMatchObject([
+    { command: '18,3', data: { szAccounts: guest, szPassWord, szTrueName: 'Guest_cafebabe' } },
+  ]);
+  expect(game.busy).toMatchObject({ isUp: true, key: 'prefab/LoadSceneLoadingUI' });
+
+  game.welcome();
+  expect(game.sent('18,5', '203,1')).toHaveLength(2);
+  expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
+  expect(game.busy.isUp).toBe(false);
+
+  // The shop list stays for the run.
+  game.welcome();
+  expect(game.sent('18,5', '203,1')).toHaveLength(1);
+  expect(game.loadLevel).toHaveBeenCalledOnce();
+});
+
+test.each([
+  { why: 'a wrong password', settings: account, code: 48, text: LanguageConfig.loginFailed },
+  { why: 'an account that does not exist', settings: account, code: 1, text: LanguageConfig.loginFailed },
+  { why: 'a locked account', settings: account, code: 53, text: LanguageConfig.loginFailed_53 },
+  { why: 'a guest who has an account now', settings: {}, code: 55, text: LanguageConfig.error_55 },
+])('$why is told, and leads to the login scene', ({ settings, code, text }) => {
+  const game = openSession(settings);
+  game.socket.onOpen();
+  game.sent();
+  game.receive('18,101', { lErrorCode: code });
+  expect(game.popups).toMatchObject([{ text }]);
+  expect([game.sent(), game.busy.isUp, game.socket.connected]).toEqual([[], false, false]);
+  const [{ ok, cancel }] = game.popups;
+  (cancel ?? ok)?.();
+  expect(Application.loadedLevelName).toBe('LoginSceneUI');
+});
+
+test('a guest whose account is known here is logged in with it', () => {
+  const game = openSession({ ...account, isGuest: '0' });
+  game.socket.onOpen();
+  game.sent();
+  game.receive('18,101', { lErrorCode: 55 });
+  expect(game.sent()).toMatchObject([
+    { command: '18,11', data: { szAccounts: '13800000000', szPassWord: 'digest' } },
+  ]);
+  expect(game.busy.isUp).toBe(true);
+});
+
+test('only the latest login is told of its success', () => {
+  const game = openSession();
+  const wrong = vi.fn();
+  const { loginLogic } = game.globalBehaviour;
+  loginLogic.connectAndLogin('ace', 'wrong', true, false, wrong);
+  game.socket.onOpen();
+  game.receive('18,101', { lErrorCode: 48 });
+  loginLogic.connectAndLogin('ace', 'right', true, false);
+  game.socket.onOpen();
+  game.welcome();
+  expect(wrong.mock.calls).toEqual([[false]]);
+});
+
+const device = `android_${DEVICE}`;
+const mac = `User_${Utils.md5('00:11')}`;
+test.each([
+  { known: [], chosen: device, secret: device },
+  { known: [mac], chosen: mac, secret: '00:11' },
+  { known: [mac, device], chosen: device, secret: device },
+  { known: ['a', 'b'], chosen: device, secret: device },
+  { known: ['a', 'b', device], chosen: 'a', secret: 'a' },
+])('a phone with the guest accounts $known logs in as $chosen', ({ known, chosen, secret }) => {
+  const answers = { getIMEI: DEVICE, getMACAddress: '00:11', getNetworkInfo: '1' };
+  const game = openSession({}, { platform: RuntimePlatform.Android, answers });
+  game.globalBehaviour.loginLogic.connectAndLogin(null, null, false, true);
+  game.socket.onOpen();
+  expect(game.sent()).toEqual([{ command: '250,2', data: { ac1: device, ac2: mac } }]);
+  game.receive('250,102', { Accounts: known });
+  expect(game.sent()).toMatchObject([
+    { command: '18,11', data: { szAccounts: chosen, szPassWord: Utils.md5(secret) } },
+  ]);
+});
+
+test('who still holds a chair is brought back to the table, also when the table is open', () => {
+  const game = openSession();
+  game.socket.onOpen();
+  const comeBack = () => {
+    game.welcome({ user: { wChairID: 3 }, lastServer: 2 });
+    expect(game.sent('100,1')).toMatchObject([{ data: { port: 102 } }]);
+    game.receive('100,100', { sid: 2, port: 102 });
+    expect(game.sent('7,11')).toMatchObject([{ data: { dwUserID: 7, szPassWord: 'digest' } }]);
+    game.receive('7,102');
+  };
+  comeBack();
+  const table = { sendMessage: vi.fn() };
+  game.globalBehaviour.currentScene = table as unknown as BaseBehaviour;
+  comeBack();
+  expect(game.loadLevel.mock.calls).toEqual([['GameSceneUI']]);
+  expect(table.sendMessage.mock.calls.flat()).toEqual(['initPlayers', 'initGameView']);
+  expect(game.appData.lastServerId).toBe(0);
+});
+
+test.each([
+  [
+    'has lost the chair',
+    (game: ReturnType<typeof openSession>) => {
+      game.receive('100,100', { sid: 2, port: 102 });
+      game.receive('7,102');
+      expect(game.sent('8,4', '8,5')).toHaveLength(2);
+      game.receive('8,101', { dwUserID: 7, cbUserStatus: 0 });
+      game.receive('100,100', { sid: 0 });
+    },
+  ],
+  [
+    'cannot be brought back',
+    (game: ReturnType<typeof openSession>) => {
+      game.receive('100,101');
+      game.popups[0].ok?.();
+    },
+  ],
+])('who %s comes to the lobby', (_, happen) => {
+  const game = openSession();
+  game.socket.onOpen();
+  game.welcome({ user: { wChairID: 65535 }, lastServer: 2 });
+  expect(game.loadLevel).not.toHaveBeenCalled();
+  happen(game);
+  expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
+  expect(game.busy.isUp).toBe(false);
+});

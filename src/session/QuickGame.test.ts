@@ -1,0 +1,74 @@
+import { expect, test, vi } from 'vitest';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { Application, GameObject } from '../kelo/index.ts';
+import { QuickGame } from './QuickGame.ts';
+import { openSession } from './testing.ts';
+
+function openLobby() {
+  const game = openSession();
+  game.enter();
+  return { ...game, quick: new GameObject().addComponent(QuickGame) };
+}
+
+test('a quick game ends on a free chair in the room that the server has chosen', () => {
+  const game = openLobby();
+  game.quick.quickGame();
+  expect(game.busy.key).toBe('prefab/gameScene/LoadGameSceneMaskUI');
+  expect(game.sent()).toEqual([{ command: '100,1', data: { addr: 'host', port: 0 } }]);
+  game.receive('100,100', { sid: 2, port: 102 });
+  game.receive('7,102');
+  expect(game.appData.currentRoom?.id).toBe(3);
+  expect(game.sent('8,1')).toMatchObject([{ data: { wTableID: 0, wChairID: 65535, CellScore: 50 } }]);
+  game.receive('8,101', { dwUserID: 8, wTableID: 1, wChairID: 1, cbUserStatus: 2 });
+  expect(Application.loadedLevelName).toBe('MainSceneUI');
+  game.receive('8,101', { dwUserID: 7, wTableID: 1, wChairID: 4, cbUserStatus: 2 });
+  expect(Application.loadedLevelName).toBe('GameSceneUI');
+  expect(game.appData.userData).toMatchObject({ tableID: 1, chairID: 4 });
+});
+
+test('a room that shares its port with another stays the one that was chosen', () => {
+  const game = openLobby();
+  const [chosen] = game.appData.roomList.filter(({ id }) => id === 2);
+  game.quick.enterRoom(chosen);
+  game.receive('100,100', { sid: 2, port: 102 });
+  game.receive('7,102');
+  expect(game.appData.currentRoom).toBe(chosen);
+});
+
+test('who has too few coins is offered some, and goes nowhere', () => {
+  const game = openLobby();
+  game.appData.userData.money = 50;
+  game.quick.quickGame();
+  expect(game.sent()).toEqual([]);
+  expect(game.addWindow.mock.lastCall?.[0]).toBe('prefab/GetDoleWindowUI');
+});
+
+const { connectClose } = LanguageConfig;
+test.each([
+  ['cannot be reached', '100,101', {}, connectClose],
+  ['refuses the player', '7,101', { szErrorDescribe: '已满' }, '已满'],
+  ['fails', '23,300', { wMessageType: 2000, szContent: 34 }, LanguageConfig.error_34],
+])('a server that %s is told, and the player stays in the lobby', (_, command, data, text) => {
+  const game = openLobby();
+  const moved = vi.fn();
+  game.globalBehaviour.changeServerLogic.changeServer(game.appData.roomList[0], false, moved);
+  game.receive(command, data);
+  expect(game.popups).toMatchObject([{ text }]);
+  game.sent();
+  game.popups[0].ok?.();
+  if (game.sent('100,1').length > 0) game.receive('100,100', { sid: 0 });
+  expect(moved.mock.calls).toEqual([[false]]);
+  expect([game.busy.isUp, Application.loadedLevelName]).toEqual([false, 'MainSceneUI']);
+});
+
+test.each([
+  ['8,103', { wOperatorValue: 5 }, LanguageConfig.error_5],
+  ['23,300', { wMessageType: 1, szContent: '58' }, LanguageConfig.error_58],
+])('a chair refused by %s is told', (command, data, text) => {
+  const game = openLobby();
+  game.globalBehaviour.sitDownLogic.sitDown(0, 65535);
+  game.receive(command, data);
+  expect(game.popups).toMatchObject([{ text }]);
+  game.popups[0].ok?.();
+  expect(game.busy.isUp).toBe(false);
+});

@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { NativeBridge } from '../base/NativeBridge.ts';
+import { Application } from '../kelo/index.ts';
+import { run } from '../kelo/testing.ts';
+import { openSession } from './testing.ts';
+
+function openLobby() {
+  const game = openSession();
+  game.enter();
+  game.connect.mockClear();
+  return game;
+}
+
+test('a server that no longer answers loses the connection, which comes back by itself', () => {
+  const game = openLobby();
+  run(5100);
+  expect(game.sent()).toEqual([{ command: '0,1', data: {} }]);
+  game.receive('0,1');
+  run(5100);
+  expect(game.connect).not.toHaveBeenCalled();
+  run(4000);
+  expect([game.socket.connected, game.connect.mock.calls.length]).toEqual([false, 1]);
+
+  game.socket.onOpen();
+  game.welcome();
+  expect([game.banners, game.popups, game.busy.isUp]).toEqual([[], [], false]);
+  expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
+});
+
+test.each([
+  ['MainSceneUI', 'MainSceneUI'],
+  ['GameSceneUI', 'LoginSceneUI'],
+])('in %s the player hears of each try, and of the last that there is no connection', (scene, next) => {
+  const game = openLobby();
+  Application.loadedLevelName = scene;
+  for (let closes = 0; closes < 4; closes++) {
+    game.socket.onClose();
+    run(3100);
+  }
+  expect(game.connect).toHaveBeenCalledTimes(3);
+  expect(game.banners).toEqual(
+    [1, 2, 3].map((tries) => LanguageConfig.reConnectedTip.replace('{0}', String(tries))),
+  );
+  expect(game.popups).toMatchObject([{ text: LanguageConfig.noNetworkTip }]);
+
+  game.popups[0].ok?.();
+  expect(Application.loadedLevelName).toBe(next);
+  game.socket.send('21,1');
+  expect(game.connect).toHaveBeenCalledTimes(next === 'LoginSceneUI' ? 3 : 4);
+});
+
+test.each([
+  ['refused the login', '18,101', { lErrorCode: 48 }],
+  ['put the player out', '23,300', { wMessageType: 1000, szContent: 34 }],
+])('after the server has %s, only the player starts a new login', (_, command, data) => {
+  const game = openLobby();
+  game.receive(command, data);
+  game.socket.onClose();
+  game.socket.send('21,1');
+  run(10_000);
+  expect([game.connect.mock.calls.length, game.popups.length]).toEqual([0, 1]);
+  game.popups[0].ok?.();
+  expect(Application.loadedLevelName).toBe('LoginSceneUI');
+});
+
+test('a connection lost during a payment comes back with the player', () => {
+  const game = openLobby();
+  Application.loadedLevelName = 'GameSceneUI';
+  const bridge = NativeBridge.getInstance();
+  bridge.isShouldCloseSocket = false;
+  game.socket.onClose();
+  run(10_000);
+  expect(game.connect).not.toHaveBeenCalled();
+  bridge.onResume();
+  expect(game.connect).toHaveBeenCalledOnce();
+});
