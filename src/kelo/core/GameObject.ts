@@ -32,6 +32,7 @@ export class GameObject {
   /** In the order they were added. Any may come or go while a message makes its round. */
   private readonly components = new Set<Component>();
   private _active = true;
+  private wasBuiltActive = true;
 
   constructor(name = '') {
     this.renderNode.label = name;
@@ -49,7 +50,7 @@ export class GameObject {
   }
   set active(value: boolean) {
     const changed = value !== this._active;
-    this.setActiveSilently(value);
+    this.show(value);
     if (!changed || this.isDestroyed) return;
     if (value) {
       if (!this.isStarted) this.startNow();
@@ -61,6 +62,11 @@ export class GameObject {
 
   /** For the builder: no hook runs. */
   setActiveSilently(value: boolean): void {
+    this.wasBuiltActive = value;
+    this.show(value);
+  }
+
+  private show(value: boolean): void {
     this._active = value;
     this.renderNode.visible = value;
   }
@@ -84,9 +90,9 @@ export class GameObject {
     }
   }
 
-  /** The end of the build. */
+  /** The end of the build. What was built active wakes, even if another has switched it off by now. */
   wake(): void {
-    if (this._active && !this.isDestroyed) {
+    if ((this.wasBuiltActive || this._active) && !this.isDestroyed) {
       for (const component of [...this.components]) {
         component.call('onEnable');
         component.call('awake');

@@ -41,11 +41,21 @@ class Witness extends Behaviour {
   }
 }
 
+class Strict extends Behaviour {
+  awake() {
+    for (const { gameObject } of this.transform.children) gameObject.active = false;
+  }
+}
+
 class Family extends Parser {
   readonly root = thing('parent', [piece(Witness)], [thing('child', [piece(Witness)])]);
 }
 class Nursery extends Parser {
   readonly root = thing('parent', [piece(Witness)], [thing('child', { active: false }, [piece(Witness)])]);
+}
+/** The first to wake switches the next one off. */
+class Curfew extends Parser {
+  readonly root = thing('parent', [piece(Witness), piece(Strict)], [thing('child', [piece(Witness)])]);
 }
 class Street extends Parser {
   readonly root = thing('neighbour', [piece(Witness)]);
@@ -64,6 +74,7 @@ const witness = () => child.getComponent(Witness) as Witness;
 const steps: Record<string, () => unknown> = {
   build: () => build(Family),
   'build with inactive child': () => build(Nursery),
+  'build with child sent to bed': () => build(Curfew),
   pass: () => pass(),
   'activate child': () => {
     child.active = true;
@@ -102,6 +113,9 @@ test.each([
   ['build with inactive child', 'parent onEnable, parent awake'],
   ['build with inactive child, pass', 'parent start, parent update'],
   ['build with inactive child, pass, activate child', 'child start, child onEnable'],
+
+  ['build with child sent to bed', 'parent onEnable, parent awake, child onDisable, child awake'],
+  ['build with child sent to bed, pass, activate child', 'child start, child onEnable'],
 
   ['build, pass, disable', 'child onDisable'],
   ['build, pass, disable, pass', 'parent update'],
