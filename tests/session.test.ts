@@ -1,0 +1,54 @@
+import { afterEach, expect, test } from 'vitest';
+import { type Game, openGame } from './game.ts';
+import { ways } from './ways.ts';
+
+let game: Game;
+afterEach(() => game?.close());
+
+const players = () => game.server.hall.everyone().map(({ account }) => account.nickName);
+
+/** The game's own clock goes so many times as fast from now on. */
+async function hurry(times: number): Promise<void> {
+  await game.page.evaluate((times) => {
+    const real = performance.now.bind(performance);
+    const start = real();
+    performance.now = () => start + (real() - start) * times;
+  }, times);
+}
+
+test('a stranger comes to the lobby without a question, and is known the next time', async () => {
+  game = await openGame();
+  await game.waitForScene('MainSceneUI');
+  const [guest] = players();
+  expect(guest).toMatch(/^Guest_/);
+  await game.page.reload();
+  await game.waitForScene('MainSceneUI');
+  expect(players()).toEqual([guest]);
+  expect(await game.errors()).toEqual([]);
+});
+
+test('a connection that is cut comes back unnoticed', async () => {
+  game = await openGame();
+  await game.waitForScene('MainSceneUI');
+  const [guest] = game.server.hall.everyone();
+  const { connection } = guest;
+  game.server.faults.add({ kind: 'cut', at: '0,1' });
+  await hurry(5);
+  await expect.poll(() => guest.connection !== connection && players(), { timeout: 20_000 }).toHaveLength(1);
+  expect([await game.scene(), await game.find('AlertUI')]).toEqual(['MainSceneUI', null]);
+});
+
+test('a server that is gone for a while is told, and the game goes on when it is back', async () => {
+  game = await openGame();
+  await ways.lobby(game);
+  await hurry(5);
+  await game.server.stop();
+  const banners = async () => (await game.findAll('BannerUI/内容label1')).map(({ text }) => text);
+  await expect.poll(banners, { timeout: 20_000 }).toContain('网络断开，正在进行第1次重连...');
+  expect((await game.waitFor('AlertUI/内容/消息label')).text).toContain('请检查网络连接');
+  await game.server.start();
+  await game.tap('AlertUI/内容/确认按钮');
+  await game.waitUntilGone('AlertUI');
+  await game.tap('立即游戏');
+  await expect.poll(players, { timeout: 20_000 }).toHaveLength(1);
+});
