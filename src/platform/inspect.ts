@@ -59,7 +59,8 @@ function look(node: Container): Found {
   let shown = true;
   for (let above: Container | null = node; above; above = above.parent) {
     if (!above.visible || above.alpha < 0.01) shown = false;
-    if (above !== node && above.mask instanceof Container) seen.fit(above.mask.getBounds().rectangle);
+    // The mask itself has no bounds; those of what it cuts end at its edges.
+    if (above.mask) seen.fit(above.getBounds().rectangle);
   }
   return { ...toPage(box), visible: shown && seen.width > 0 && seen.height > 0, ...describe(node) };
 }
