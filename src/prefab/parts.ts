@@ -1,4 +1,12 @@
-import { Box, type Button, Sprite, TextField, UIButtonScale, UIStretch } from '../kelo/gui/index.ts';
+import {
+  Box,
+  type Button,
+  Sprite,
+  TextField,
+  UIAnchor,
+  UIButtonScale,
+  UIStretch,
+} from '../kelo/gui/index.ts';
 import { Color, type Piece, piece, type Thing, thing, Vector2 } from '../kelo/index.ts';
 
 type TextSettings = Parameters<typeof piece<TextField>>[1];
@@ -59,11 +67,13 @@ export function buttonObject(
     height: number;
     pressedScale?: number;
     active?: boolean;
+    anchor?: Parameters<typeof piece<UIAnchor>>[1];
   },
   children: Thing[] = [],
 ): Thing {
-  const { x = 0, y = 0, source, width, height, pressedScale, active = true } = look;
+  const { x = 0, y = 0, source, width, height, pressedScale, active = true, anchor } = look;
   const position = new Vector2(-width / 2, -height / 2);
   const face = piece(Sprite, { source, width, height, position });
-  return thing(name, { x, y, active }, [face, button, pressable(pressedScale)], children);
+  const pieces = [face, button, pressable(pressedScale)];
+  return thing(name, { x, y, active }, anchor ? [...pieces, piece(UIAnchor, anchor)] : pieces, children);
 }
