@@ -86,13 +86,14 @@ export async function fingers(page: Page) {
 }
 
 async function standing(page: Page, names: string): Promise<Found> {
+  // Asked once a frame: what slides in may wait for some frames before it starts.
   const search = (names: string) => {
-    const memory = globalThis as { lastBox?: string };
+    const memory = globalThis as { box?: string; still?: number };
     const found = inspect.find(names);
     const box = JSON.stringify(found);
-    const still = box === memory.lastBox;
-    memory.lastBox = box;
-    return still && found?.visible ? found : null;
+    memory.still = box === memory.box ? (memory.still ?? 0) + 1 : 0;
+    memory.box = box;
+    return memory.still >= 6 && found?.visible ? found : null;
   };
   try {
     const found = await page.waitForFunction(search, names);
