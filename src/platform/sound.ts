@@ -1,4 +1,5 @@
 import { log } from './log.ts';
+import { shell } from './shell.ts';
 
 interface Track {
   path: string;
@@ -72,6 +73,13 @@ export function openSound(): void {
     if (wanted) startMusic(wanted);
   };
   for (const touch of ['pointerup', 'keydown']) addEventListener(touch, wake, { capture: true });
+
+  // A phone in a pocket makes no music; a hidden tab on a desk may still tell that it is the player's turn.
+  if (shell.system !== 'ios' && shell.system !== 'android') return;
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) context?.suspend();
+    else context?.resume();
+  });
 }
 
 function gain(context: AudioContext, volume: number): GainNode {
