@@ -1,4 +1,4 @@
-import { Container, Rectangle } from 'pixi.js';
+import { type Container, Rectangle } from 'pixi.js';
 import { log } from './log.ts';
 import { root, screen, toPage } from './screen.ts';
 
