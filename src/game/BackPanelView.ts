@@ -1,7 +1,11 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
 import { BackStatusConfig } from '../base/enums.ts';
-import type { PlayerData } from '../base/PlayerData.ts';
-import type { Button } from '../kelo/gui/index.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { NOWHERE, type PlayerData } from '../base/PlayerData.ts';
+import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
+import type { GameView } from './GameView.ts';
+import { ask } from './popups.ts';
 
 /** The buttons to leave, to stand up and to go to another table. */
 export class BackPanelView extends BaseBehaviour {
@@ -13,13 +17,83 @@ export class BackPanelView extends BaseBehaviour {
   isBackstatus = BackStatusConfig.back;
   playerData: PlayerData | null = null;
 
-  start(): void {}
-  onBackButton(): void {}
-  sendBack(): void {}
-  onChangeTableButton(): void {}
-  onStandUpButton(): void {}
-  sendStandUp(): void {}
+  start(): void {
+    const listen = (button: Button, handler: () => void) => {
+      this.addEvent(TouchEvent.TouchTab, button, () => {
+        this.setVisible(this.gameObject, false);
+        handler.call(this);
+      });
+    };
+    listen(this.backButton, this.onBackButton);
+    listen(this.changeTableButton, this.onChangeTableButton);
+    listen(this.standUpButton, this.onStandUpButton);
+  }
+
+  open(): void {
+    this.setVisible(this.gameObject, true);
+    const isWaiting = this.isBackstatus !== BackStatusConfig.back;
+    this.changeTableButton.enabled = !isWaiting;
+    this.standUpButton.enabled = !isWaiting && !this.appData.userData.looksOn;
+  }
+
+  onBackButton(): void {
+    const { onBackButtonPlayerisGaming, onBackButtonTip } = LanguageConfig;
+    ask(this, this.checkPlayerisGaming() ? onBackButtonPlayerisGaming : onBackButtonTip, this.sendBack);
+  }
+
+  sendBack(): void {
+    this.isBackstatus = BackStatusConfig.back;
+    this.cancelPlans();
+    this.table.sendLeave();
+  }
+
+  onChangeTableButton(): void {
+    if (this.checkPlayerisGaming()) {
+      this.showBanner(null, LanguageConfig.cantChangeTableWhenPlaying);
+      return;
+    }
+    this.cancelPlans();
+    this.table.changeTable();
+  }
+
+  onStandUpButton(): void {
+    const question = LanguageConfig.onStandUpButtonPlayerisGaming;
+    if (this.checkPlayerisGaming()) ask(this, question, this.sendStandUp);
+    else this.sendStandUp();
+  }
+
+  sendStandUp(): void {
+    if (this.appData.userData.looksOn) return;
+    this.cancelPlans();
+    this.askToStandUp();
+  }
+
+  /** The table shows itself to an onlooker as soon as the server agrees. */
+  askToStandUp(): void {
+    const { userData } = this.appData;
+    this.isBackstatus = BackStatusConfig.standUp;
+    userData.lastChairID = userData.chairID;
+    const place = { wTableID: userData.tableID, wChairID: NOWHERE, cbPassLen: 0, szTablePass: '' };
+    this.socket.send(CMDConfig.SEND_LOOK_SIDE, place);
+  }
+
+  /** Whether the user would lose something by leaving: chips in the pot, or the place in a match. */
   checkPlayerisGaming(): boolean {
-    return false;
+    const { gameData, userData } = this.appData;
+    const player = gameData.playerList.find(({ id }) => id === userData.id) ?? null;
+    this.playerData = player;
+    if (!player) return false;
+    if (this.appData.isMatch() && !player.looksOn) return true;
+    return player.isPlaying && player.operateAction !== '' && !player.hasFolded;
+  }
+
+  private get table(): GameView {
+    return this.globalBehaviour.currentScene as GameView;
+  }
+
+  /** Being ready for the next hand, and whatever else the table was about to do. */
+  private cancelPlans(): void {
+    this.table.cancelInvoke();
+    this.table.players[0].cancelInvoke();
   }
 }

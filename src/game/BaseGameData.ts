@@ -12,6 +12,7 @@ const CHAIRS = 9;
 /** The players of the room, as the server reports them. It hears of a change before any scene does. */
 export class BaseGameData extends BaseBehaviour {
   override readonly response: Readonly<Record<string, string>> = {
+    onLogin: CMDConfig.GET_LOGINSUCESS,
     onRoomConfig: CMDConfig.GET_ROOMCONFIG,
     onPlayerEnter: CMDConfig.GET_PLAYER_ENTER,
     onStatusChange: CMDConfig.GET_STATUS_CHANGE,
@@ -22,6 +23,11 @@ export class BaseGameData extends BaseBehaviour {
 
   start(): void {
     this.initResponse();
+  }
+
+  /** After a lost connection too: who has left meanwhile will not be reported any more. */
+  onLogin(): void {
+    this.playerList = [];
   }
 
   onRoomConfig({ wChairCount, wTableCountCount, wGameGenre }: RoomConfig): void {
@@ -80,8 +86,6 @@ export class BaseGameData extends BaseBehaviour {
   }
 
   getplayingPlayerList(): PlayerData[] {
-    return this.getPlayersByTableID().filter(
-      ({ status }) => status === UserStatus.PLAY || status === UserStatus.MATCH,
-    );
+    return this.getPlayersByTableID().filter(({ isPlaying }) => isPlaying);
   }
 }

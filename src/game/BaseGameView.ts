@@ -1,3 +1,5 @@
+import { UserStatus } from '../base/enums.ts';
+import { NOWHERE, type PlayerData } from '../base/PlayerData.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 import type { PlayerView } from './PlayerView.ts';
 import type { ActionResult, HandEnd, HandStart, StatusChange, TableConfig, TableState } from './payloads.ts';
@@ -7,14 +9,69 @@ export abstract class BaseGameView extends BaseBehaviour {
   /** By seat, 0 to 9; 9 is the onlooker's, where 0 is. */
   players: readonly PlayerView[] = [];
 
-  initPlayers(): void {}
-  onStatusChange(_change: StatusChange): void {}
+  /** Seats everybody at the user's table anew. */
+  initPlayers(): void {
+    const { gameData } = this.appData;
+    gameData.forbidActionTime = 0;
+    const seated = gameData.getPlayersByTableIDHaveChairID();
+    for (const player of seated) this.players[player.seatID].seat(player);
+    for (const [number, seat] of this.players.entries()) {
+      seat.hidecardTypeTip();
+      seat.hideCards();
+      if (!isRightfullyThere(seat.data, number, seated)) seat.seat(null);
+    }
+  }
+
+  /** The table's data know of the change already. */
+  onStatusChange(change: StatusChange): void {
+    const { gameData, userData } = this.appData;
+    if (change.cbUserStatus === UserStatus.SIT && change.wTableID === userData.tableID) {
+      const player = gameData.playerList.find(({ id }) => id === change.dwUserID);
+      const seat = player && this.players[player.seatID];
+      if (seat && (seat.data?.id !== player.id || seat.isLeaving)) seat.seat(player);
+    }
+    if (change.dwUserID === userData.id) this.onMyStatusChange(change);
+  }
+
   onMyStatusChange(_change: StatusChange): void {}
-  onGameStart(_start: HandStart): void {}
-  onGameStatus(_config: TableConfig): void {}
-  onReConnected(_state: TableState): void {}
-  onValidateOperate(_result: ActionResult | HandStart): void {}
-  onGameEnd(_end: HandEnd): void {}
+
+  onGameStart(start: HandStart): void {
+    for (const seat of this.players) seat.onGameStart(start);
+    this.onValidateOperate(start);
+  }
+
+  onGameStatus({ bGameStatus }: TableConfig): void {
+    this.appData.gameData.gameStatus = bGameStatus;
+  }
+
+  onReConnected(state: TableState): void {
+    for (const seat of this.players) seat.onReConnected(state);
+  }
+
+  /** Whoever has acted is judged by the limits of that turn; the next player gets new ones. */
+  onValidateOperate(result: ActionResult | HandStart): void {
+    if ('wAddScoreUser' in result) this.seatOf(result.wAddScoreUser)?.setOperateOverUI(result);
+    this.appData.gameData.validateOperateData(result);
+    this.seatOf(result.wCurrentUser)?.setOperateUI(result);
+  }
+
+  onGameEnd(end: HandEnd): void {
+    for (const seat of this.players) seat.onGameEnd(end);
+  }
+
   updataDiChi(): void {}
-  ready(): void {}
+
+  ready(): void {
+    this.appData.gameData.forbidActionTime = 0;
+    this.players[0].ready();
+  }
+
+  /** The seat that holds the player of a chair, if any. */
+  seatOf(chair: number): PlayerView | undefined {
+    return this.players.find(({ data }) => data?.chairID === chair && chair !== NOWHERE);
+  }
+}
+
+function isRightfullyThere(player: PlayerData | null, seat: number, seated: readonly PlayerData[]): boolean {
+  return player !== null && player.seatID === seat && seated.includes(player);
 }

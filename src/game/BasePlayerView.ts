@@ -1,6 +1,14 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { UserStatus } from '../base/enums.ts';
 import type { PlayerData, ScoreInfo } from '../base/PlayerData.ts';
 import { BaseBehaviour } from '../vek/index.ts';
-import type { ActionResult, StatusChange } from './payloads.ts';
+import type { ActionResult, StatusChange, Turn } from './payloads.ts';
+
+/** Those with a record but without a chair. */
+const STANDING = [UserStatus.NULL, UserStatus.FREE, UserStatus.LOOKON];
+
+/** Seconds from sitting down to being ready for the next hand. */
+const SETTLE_IN = 3;
 
 /** A place at a table, and who sits there. */
 export abstract class BasePlayerView extends BaseBehaviour {
@@ -10,23 +18,79 @@ export abstract class BasePlayerView extends BaseBehaviour {
   get data(): PlayerData | null {
     return this._data;
   }
-  set data(value: PlayerData | null) {
-    this._data = value;
+  set data(player: PlayerData | null) {
+    this._data = player;
+    this.endClock();
+    if (!player) {
+      this.cancelInvoke();
+      this.setLeaveUI();
+    } else if (!STANDING.includes(player.status)) {
+      this.setSitUI();
+      this.setFirstSitUI();
+      if (this.isMyself()) this.invoke('ready', SETTLE_IN);
+    }
   }
 
-  onStatusChange(_change: StatusChange): void {}
-  clearPlayerData(): void {}
-  ready(): void {}
+  /** Puts a player here, whatever was still to come for the one before. */
+  seat(player: PlayerData | null): void {
+    this.cancelInvoke();
+    this.data = player;
+  }
+
+  /** The player has gone, and stays to be seen until the end of the hand was shown. */
+  get isLeaving(): boolean {
+    return this.isInvoking('clearPlayerData');
+  }
+
+  onStatusChange({ dwUserID, wTableID, wChairID, cbUserStatus }: StatusChange): void {
+    const player = this._data;
+    if (player?.id !== dwUserID) return;
+    if (cbUserStatus === UserStatus.NULL) {
+      this.leave();
+      return;
+    }
+    Object.assign(player, { tableID: wTableID, chairID: wChairID, status: cbUserStatus });
+    if (cbUserStatus === UserStatus.PLAY) this.setGameUI();
+    if (cbUserStatus === UserStatus.OFFLINE) this.setOffLineUI();
+    // The user's own seat is emptied when the table shows itself to an onlooker.
+    const isFree = cbUserStatus === UserStatus.FREE;
+    if (isFree && (!this.isMyself() || this.appData.isSNGMatch())) this.leave();
+  }
+
+  private leave(): void {
+    const { forbidActionTime } = this.appData.gameData;
+    if (forbidActionTime > 0) this.invoke('clearPlayerData', forbidActionTime);
+    else this.clearPlayerData();
+  }
+
+  clearPlayerData(): void {
+    this.data = null;
+  }
+
+  ready(): void {
+    if (this.appData.userData.status === UserStatus.SIT) this.socket.send(CMDConfig.SEND_READY);
+  }
+
+  /** What a seat shows of all this. */
   setSitUI(): void {}
   setFirstSitUI(): void {}
-  setOperateUI(_turn: { cbPlayStatus?: readonly number[] }): void {}
+  setLeaveUI(): void {}
+  setOperateUI(_turn: Turn): void {}
   setOperateOverUI(_result: ActionResult): void {}
   setGameUI(): void {}
   setOffLineUI(): void {}
-  setLeaveUI(): void {}
-  onGoldChange(_change: { dwUserID: number; UserScore: ScoreInfo }): void {}
+  endClock(): void {}
+
+  onGoldChange({ dwUserID, UserScore }: { dwUserID: number; UserScore: ScoreInfo }): void {
+    if (this._data?.id !== dwUserID) return;
+    this._data.UserScoreInfo = UserScore;
+    if (!this.isMyself()) return;
+    const { userData } = this.appData;
+    userData.UserScoreInfo = UserScore;
+    userData.money = UserScore.lScore;
+  }
 
   isMyself(): boolean {
-    return this.data !== null && this.data.id === this.appData.userData.id;
+    return this._data !== null && this._data.id === this.appData.userData.id;
   }
 }

@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { CardType } from '../base/enums.ts';
 import { PlayerData } from '../base/PlayerData.ts';
 import { Box, Sprite, TextField } from '../kelo/gui/index.ts';
-import { destroyImmediate, GameObject, Vector2 } from '../kelo/index.ts';
+import { destroyImmediate, GameObject, type Transform, Vector2 } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { addFrame } from '../platform/loader.ts';
 import { type EffectSeat, GameEffectPanel } from './GameEffectPanel.ts';
@@ -190,16 +190,15 @@ test('a player says one thing at a time, for five seconds', () => {
   expect(flying()).toEqual([]);
 });
 
-test('a bubble grows with its text, over the middle of the seat', () => {
-  const widths = ['好', '好'.repeat(30)].map((words) => {
-    layer.addChatMassage(seat(2, 300), words);
-    const { x, y, width, height } = layer.transform.children.at(-1)?.bounds ?? {};
-    expect(x).toBe(350 - 100);
-    return { width, height, y };
-  });
-  expect(widths[0].width).toBe(200);
-  expect(widths[1].width).toBe(200);
-  expect(widths[1].height).toBeGreaterThan(Number(widths[0].height) * 3);
+test.each([
+  ['好', 25],
+  ['好'.repeat(30), 100],
+])('a bubble fits its words: %s', (words, height) => {
+  layer.addChatMassage(seat(2, 300), words);
+  const bubble = layer.transform.children.at(-1) as Transform;
+  const [body, label] = bubble.children;
+  expect(body.bounds).toMatchObject({ x: 250, width: 200, height });
+  expect(label.gameObject.renderer.bounds.y).toBe(body.bounds.y);
 });
 
 test('what is thrown flies, when it can, and then ends at the other player', () => {

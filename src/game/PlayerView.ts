@@ -1,59 +1,330 @@
-import type { ChipsFlyPanel } from '../base/ChipsFlyPanel.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { DataConfig } from '../base/DataConfig.ts';
+import { CardType } from '../base/enums.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { PlayerData } from '../base/PlayerData.ts';
-import type { Box, Progress, Sprite, TextField } from '../kelo/gui/index.ts';
-import type { GameObject } from '../kelo/index.ts';
-import { BasePlayerView } from './BasePlayerView.ts';
+import { Utils } from '../base/Utils.ts';
+import { CheckBoxState } from '../kelo/gui/index.ts';
+import { Application, AudioTool, Tween } from '../kelo/index.ts';
+import { StringUtils } from '../vek/index.ts';
+import { describeAction, guessAction } from './actions.ts';
 import type { CardLogic } from './CardLogic.ts';
-import type { ChipsPanel } from './ChipsPanel.ts';
 import type { GameEffectPanel } from './GameEffectPanel.ts';
-import type { GameView } from './GameView.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';
 import type { PublicCardsPanel } from './PublicCardsPanel.ts';
-import type { BoardDeal, HandEnd, HandStart, TableState } from './payloads.ts';
+import type { ActionResult, BoardDeal, HandEnd, HandStart, TableState, Turn } from './payloads.ts';
+import { SeatView } from './SeatView.ts';
 
-/** One of the ten seats, on the objects "player0" to "player9". */
-export class PlayerView extends BasePlayerView {
-  playerBg!: Sprite;
-  victoryLine!: Sprite;
-  playerInfoPanel!: GameObject;
-  head!: Sprite;
-  nickNameLabel!: TextField;
-  moneyLabel!: TextField;
-  progressTimer!: Progress;
-  bankerIcon!: Sprite;
+// Seconds.
+const TURN = 13;
+const WARNING = 3;
+const TIP_AFTER_START = 1.25;
+const TIP_AFTER_DEAL = 0.35;
+const BET_FLIES_AFTER_DEAL = 0.5;
+const BET_FLIES_AFTER_END = 0.9;
+const SETTLEMENT = 1.8;
 
-  /** Of each of the two cards in turn: its back, its face, the frame and the veil over it. */
-  cards: readonly Sprite[] = [];
-  cardShows: readonly Sprite[] = [];
-  cardTypeTips: readonly Sprite[] = [];
-  cardRects: readonly Box[] = [];
+const FOLDED = 0.5;
+const HAND_RUNS = 100;
+const UNSEEN = [0, 0];
+const { sound } = DataConfig;
 
-  chipPanel!: ChipsPanel;
+/** One of the ten seats, on the objects "player0" to "player9", while a hand is played. */
+export class PlayerView extends SeatView {
+  override readonly response: Readonly<Record<string, string>> = {
+    onStatusChange: CMDConfig.GET_STATUS_CHANGE,
+    onGetCards: CMDConfig.GET_CARDS,
+    onPlayerlTakeMoney: CMDConfig.GET_PLAYER_TAKEMONEY,
+    onShowCatds: CMDConfig.GET_SHOWCARDS,
+    onGoldChange: CMDConfig.GET_IN_GAME_GOLD_CHANGE,
+  };
+
   publicCardsPanel!: PublicCardsPanel;
   cardLogic!: CardLogic;
-  gameView!: GameView;
-  chipsFlyPanel!: ChipsFlyPanel;
   gameEffectPanel!: GameEffectPanel;
-
-  /** Seat 0 alone has these. */
+  /** Seat 0 has it, whoever else does: only the user acts with it. */
   operatePanelView!: OperatePanelView;
-  myCardTypeBg!: Sprite;
-  myCardTypeText!: TextField;
-  risksWarningTip!: GameObject;
 
-  awake(): void {}
-  start(): void {}
-  onGameStart(_start: HandStart): void {}
-  onReConnected(_state: TableState): void {}
-  onGameEnd(_end: HandEnd): void {}
-  showGameEndCardTypeAndMoveChips(_player: PlayerData): void {}
-  onGetCards(_deal: BoardDeal): void {}
-  onPlayerlTakeMoney(_report: { wChairID: number; lTakeMoney: number }): void {}
-  onShowCatds(_shown: { wChairID: number; card: number[] }): void {}
-  showCards(): void {}
-  hideCards(): void {}
-  hidecardTypeTip(): void {}
-  startClock(_seconds = 0): void {}
-  stopClock(): void {}
-  onPlayerBg(): void {}
+  onGameStart(start: HandStart): void {
+    const player = this.data;
+    if (!player) return;
+    this.endClock();
+    this.cancelInvoke('tipMycardType');
+    this.cancelInvoke('showGameEndCardTypeAndMoveChips');
+    this.hideCards();
+    this.hidecardTypeTip();
+    this.showHandKind(CardType.ERROR);
+    this.setVisible(this.bankerIcon.gameObject, player.chairID === start.wDUser);
+    if (!player.isPlaying) {
+      this.sitOut(player);
+      return;
+    }
+    player.setStartData(start);
+    if (this.isMyself()) this.addlTakeMoneyTip();
+    this.fade(1);
+    this.showName();
+    this.postBlind(player, start.lCellScore);
+    this.showStack(player.lTakeMoney);
+    this.bet(player.lAddScoreCount);
+    if (!this.isMyself()) return;
+    this.operatePanelView.setPreOperateUI();
+    this.operatePanelView.gameEndShowCard.state = CheckBoxState.up;
+    this.invoke('tipMycardType', TIP_AFTER_START, player.cardData, []);
+  }
+
+  /** Others play: nothing of an earlier hand counts. */
+  private sitOut(player: PlayerData): void {
+    Object.assign(player, { operateAction: '', lAddScoreCount: 0, lTotalScore: 0, cardData: [] });
+    this.chipPanel.data = 0;
+    this.showWaiting();
+    if (this.isMyself()) this.operatePanelView.hideOperatePanelView();
+  }
+
+  /** With less than the blind, a player puts in what there is. */
+  private postBlind(player: PlayerData, smallBlind: number): void {
+    const { smallBlindUser, wMaxChipInUser } = this.appData.gameData;
+    const isSmall = player.chairID === smallBlindUser;
+    if (!isSmall && player.chairID !== wMaxChipInUser) return;
+    const lAddScoreCount = Math.min(isSmall ? smallBlind : 2 * smallBlind, player.lTakeMoney);
+    player.setOperateOverData({ lAddScoreCount, bAddGiveUp: 0, operateAction: player.operateAction });
+    this.nickNameLabel.text = isSmall ? LanguageConfig.xiaomangzhu : LanguageConfig.damangzhu;
+  }
+
+  /** Shows the chips before the player. A folded player's lie there already. */
+  bet(chips: number): void {
+    this.chipPanel.data = chips;
+    if (chips <= 0 || this.data?.hasFolded) return;
+    const { fly0, fly1 } = this.chipsFlyPanel;
+    this.gameEffectPanel.moveChipsTo(fly0[this.seatNumber], fly1[this.seatNumber]);
+  }
+
+  /** After a moment the bet goes to the pot. */
+  private collectBet(player: PlayerData, seconds: number): void {
+    const { fly1, dichifly } = this.chipsFlyPanel;
+    this.gameEffectPanel.moveChipsTo(fly1[this.seatNumber], dichifly, seconds * 1000);
+    player.lAddScoreCount = 0;
+    this.invoke('moveChipsToDichi', seconds);
+  }
+
+  /** What is left before the player has been put there since. */
+  moveChipsToDichi(): void {
+    this.audioTool.playEffect(sound.effect_chipflychizi);
+    this.chipPanel.data = this.data?.lAddScoreCount ?? 0;
+  }
+
+  /** The player's turn begins. */
+  override setOperateUI(turn: Turn): void {
+    const isOwn = this.isMyself();
+    if (isOwn) this.audioTool.playEffect(sound.effect_turn2);
+    this.nickNameLabel.text = LanguageConfig.operateUILabel;
+    this.setVisible(this.progressTimer.gameObject, true);
+    this.startClock(turn.cbPlayStatus?.[this.data?.chairID ?? 0]);
+    this.gameView.showLight(this.seatNumber);
+    // Last, since it may act at once.
+    if (isOwn) this.operatePanelView.setOperateUI();
+  }
+
+  /** Runs for a whole turn, or for the seconds that are left of one. */
+  startClock(seconds = 0): void {
+    const isOwn = this.isMyself();
+    if (isOwn && this.operatePanelView.isHosting) return;
+    const time = seconds > 1 ? seconds : TURN;
+    const ring = this.progressTimer;
+    Tween.stop(ring);
+    ring.percent = (time / TURN) * 100;
+    Tween.to(ring, { percent: 0 }, { duration: time * 1000, onComplete: this.onTimeOver, thisObject: this });
+    if (isOwn && time > WARNING) this.invoke('warningClockSoun', time - WARNING);
+  }
+
+  private onTimeOver(): void {
+    if (this.isMyself()) this.operatePanelView.autoOpera();
+  }
+
+  warningClockSoun(): void {
+    this.audioTool.playEffect(sound.effect_turn0);
+  }
+
+  /** Also cuts off every sound, so that the next one is heard. */
+  stopClock(): void {
+    Tween.stop(this.progressTimer);
+    this.cancelInvoke('warningClockSoun');
+    AudioTool.stopAllEffects();
+  }
+
+  /** Whatever happens to the turn, its clock must not act in another one. */
+  override endClock(): void {
+    Tween.stop(this.progressTimer);
+    this.cancelInvoke('warningClockSoun');
+    this.setVisible(this.progressTimer.gameObject, false);
+  }
+
+  /** The player has acted. The limits are still those of this turn. */
+  override setOperateOverUI(result: ActionResult): void {
+    const player = this.data;
+    if (!player) return;
+    this.stopClock();
+    this.endClock();
+    const action = describeAction(result, this.appData.gameData);
+    this.audioTool.playEffect(action.sound);
+    player.setOperateOverData({ ...result, operateAction: action.text });
+    if (result.lAddScoreCount > 0) this.bet(player.lAddScoreCount);
+    this.setOperateAction(player);
+    this.showStack(player.lTakeMoney);
+    if (!this.isMyself()) return;
+    if (player.hasFolded) this.operatePanelView.showGameEndShowCard();
+    else this.operatePanelView.setPreOperateUI();
+  }
+
+  private setOperateAction(player: PlayerData): void {
+    this.nickNameLabel.text = player.operateAction;
+    this.fade(player.hasFolded ? FOLDED : 1);
+    if (!player.hasFolded) return;
+    this.chipPanel.data = player.lAddScoreCount;
+    this.hidecardTypeTip();
+    this.showHandKind(CardType.ERROR);
+    if (this.isMyself()) this.publicCardsPanel.hideCenterCardTip();
+  }
+
+  /** New cards on the board: the bets go to the pot, and somebody begins. */
+  onGetCards(deal: BoardDeal): void {
+    const player = this.data;
+    if (!player) return;
+    if (player.lAddScoreCount > 0) this.collectBet(player, BET_FLIES_AFTER_DEAL);
+    player.onGetCardsData(deal);
+    if (this.isMyself()) {
+      this.cancelInvoke('tipMycardType');
+      this.invoke('tipMycardType', TIP_AFTER_DEAL, player.cardData, deal.cbCenterCardData);
+    }
+    if (player.chairID === deal.wCurrentUser) this.setOperateUI(deal);
+  }
+
+  /** Names the user's best hand and frames its cards, here and on the board. */
+  tipMycardType(cards: readonly number[], board: readonly number[]): void {
+    const player = this.data;
+    if (!player?.isPlaying || player.hasFolded || !cards.some((card) => card > 0)) return;
+    const best = this.cardLogic.getCardTypeCards(cards, board);
+    player.setCardType(best.cardType);
+    this.showHandKind(best.cardType);
+    this.publicCardsPanel.showCenterCardTip(best.cards);
+    this.showMyCardTip(best.cards, false);
+  }
+
+  /** A stack has changed between two hands. */
+  onPlayerlTakeMoney({ wChairID, lTakeMoney }: { wChairID: number; lTakeMoney: number }): void {
+    if (this.data?.chairID !== wChairID) return;
+    this.showStack(lTakeMoney);
+    if (this.isMyself()) this.addlTakeMoneyTip();
+  }
+
+  /** Tells the user that the chips asked for are there: the stack is what they are, less ante and fee. */
+  addlTakeMoneyTip(): void {
+    const { gameData, currentRoom } = this.appData;
+    const wanted = gameData.buyScoreValue;
+    if (Application.loadedLevelName !== 'GameSceneUI' || !currentRoom || !this.data || wanted === 0) return;
+    if (this.data.lTakeMoney + currentRoom.preScore + currentRoom.tableFree !== wanted) return;
+    const text = StringUtils.format(LanguageConfig.buyScoreSuccessTakeEffect, Utils.formatCurrency(wanted));
+    this.showBanner(null, text);
+    gameData.buyScoreValue = 0;
+  }
+
+  onShowCatds(shown: { wChairID: number; card: number[] }): void {
+    if (this.data?.chairID !== shown.wChairID) return;
+    this.data.onShowCatdsData(shown);
+    this.gameEffectPanel.flipPlayerCardEffect(this);
+  }
+
+  /** The table as it stands: after coming to it, or after a lost connection. */
+  onReConnected(state: TableState): void {
+    const player = this.data;
+    if (!player) return;
+    const { gameStatus, wDUser } = this.appData.gameData;
+    player.onReConnectedData(state);
+    if (gameStatus !== HAND_RUNS) {
+      this.setSitUI();
+      return;
+    }
+    this.showStack(player.lTakeMoney);
+    this.setVisible(this.bankerIcon.gameObject, player.chairID === wDUser);
+    if (!player.isPlaying) {
+      this.sitOut(player);
+      return;
+    }
+    player.operateAction = guessAction(player, state);
+    player.cardData = this.isMyself() ? state.cbHandCardData : UNSEEN;
+    this.showCards();
+    this.bet(player.lAddScoreCount);
+    if (this.isMyself()) this.rejoin(player);
+    this.setOperateAction(player);
+    if (player.chairID === state.wCurrentUser) this.setOperateUI(state);
+  }
+
+  private rejoin(player: PlayerData): void {
+    this.tipMycardType(player.cardData, this.appData.gameData.publicCards);
+    if (player.hasFolded) this.operatePanelView.showGameEndShowCard();
+    else this.operatePanelView.setPreOperateUI();
+  }
+
+  onGameEnd(end: HandEnd): void {
+    const player = this.data;
+    if (!player) return;
+    this.endClock();
+    if (player.lAddScoreCount > 0) {
+      this.audioTool.playEffect(sound.effect_chipflychizi);
+      this.collectBet(player, BET_FLIES_AFTER_END);
+    }
+    player.setGameEndData(end);
+    this.showStack(player.lTakeMoney);
+    this.hidecardTypeTip();
+    if (this.isMyself()) this.offerCards(player);
+    else if (isCompared(player)) this.gameEffectPanel.flipPlayerCardEffect(this);
+    if (!player.isPlaying || player.hasFolded) return;
+    this.nickNameLabel.text = handText(player);
+    if (player.lGameScore <= 0 || player.userRank === 0) return;
+    this.invoke('showGameEndCardTypeAndMoveChips', SETTLEMENT * player.userRank, player);
+  }
+
+  /** The user may show cards that nobody has seen, and may have chosen to at the fold. */
+  private offerCards(player: PlayerData): void {
+    const { operatePanelView } = this;
+    const isChosen = player.hasFolded && operatePanelView.gameEndShowCard.selected;
+    operatePanelView.hideOperatePanelView();
+    if (isChosen) this.socket.send(CMDConfig.SEND_SHOWCARDS, {});
+    else if (player.isPlaying && !isCompared(player)) operatePanelView.showShowCardsButton();
+  }
+
+  /** The winner takes a share of the pot, in the order of the ranks. */
+  showGameEndCardTypeAndMoveChips(player: PlayerData): void {
+    const { gameData } = this.appData;
+    const { fly0, dichifly } = this.chipsFlyPanel;
+    this.fade(1);
+    this.nickNameLabel.text = handText(player, LanguageConfig.victoryUILabel);
+    if (player.userRank > 1) {
+      this.publicCardsPanel.resetGameOverCardTip();
+      this.publicCardsPanel.showCardData(gameData.publicCards);
+    }
+    this.publicCardsPanel.gameOverCardTip(player.cardTypeData);
+    this.showMyCardTip(player.cardTypeData, true);
+    this.gameEffectPanel.moveChipsTo(dichifly, fly0[this.seatNumber]);
+    this.audioTool.playEffect(sound.effect_chipflypeople);
+    gameData.updataDiChi(player.lGameScore + player.lGameTax);
+    this.gameView.updataDiChi();
+    this.gameEffectPanel.gameEndSettlementEffect(this);
+    if (this.isMyself() && player.cardType >= CardType.STRAIGHT) this.audioTool.playEffect(sound.effect_win);
+  }
+
+  override onDestroy(): void {
+    this.cancelInvoke();
+    this.stopClock();
+    super.onDestroy();
+  }
+}
+
+/** The player's cards came to the showdown. */
+const isCompared = (player: PlayerData) => player.cbLastCenterCardData.length === 5;
+
+function handText({ cardType }: PlayerData, ending = ''): string {
+  const { theCardBeforeEffectLabel } = LanguageConfig;
+  return cardType === CardType.ERROR
+    ? theCardBeforeEffectLabel
+    : LanguageConfig[`cardType${cardType}`] + ending;
 }

@@ -8,6 +8,14 @@ export interface TurnLimits {
   lAddLessScore: number;
 }
 
+/** What gives somebody the turn. */
+export interface Turn {
+  /** The chair; 65535 when the betting is over. */
+  wCurrentUser: number;
+  /** By chair: above 1, the seconds that are left. */
+  cbPlayStatus?: readonly number[];
+}
+
 /** 9,100 */
 export interface RoomConfig {
   wChairCount: number;
@@ -48,8 +56,6 @@ export interface ActionResult extends TurnLimits {
   bAddGiveUp: number;
   /** 65535 when the betting is over. */
   wCurrentUser: number;
-  /** The action in words, as the seat that acted has filled it in. */
-  operateAction?: string;
 }
 
 /** 17,103 */
@@ -93,4 +99,16 @@ export interface TableState extends TurnLimits {
   cbPlayStatus: number[];
   cbHandCardData: number[];
   wCurrentUser: number;
+}
+
+/** 43,108 and 43,109: where the user stands in a match. */
+export interface MatchPlace {
+  rank: number;
+  userCount: number;
+}
+
+/** 23,300 */
+export interface SystemMessage {
+  wMessageType: number;
+  szContent: number | string;
 }

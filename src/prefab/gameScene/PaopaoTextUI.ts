@@ -7,7 +7,7 @@ const paopaoBg = piece(Sprite, {
   source: 'chatWindow.plist/qipao_01.png',
   scale9Rect: new Rect(10, 10, 10, 10),
 });
-const paopaoLabel = label({ size: 20, width: 180, color: Color.black });
+const paopaoLabel = label({ size: 20, width: 180, color: Color.black, verticalAlign: 'top' });
 const arrowBg = piece(Sprite, { source: 'chatWindow.plist/qipao_02.png', width: 18, height: 12 });
 
 export class PaopaoTextUI extends Parser {

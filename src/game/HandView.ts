@@ -1,0 +1,181 @@
+import type { ChipsFlyPanel } from '../base/ChipsFlyPanel.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { BackStatusConfig, TaskType, UserStatus } from '../base/enums.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { Box, Sprite, TextField } from '../kelo/gui/index.ts';
+import type { BackPanelView } from './BackPanelView.ts';
+import { BaseGameView } from './BaseGameView.ts';
+import type { CardLogic } from './CardLogic.ts';
+import type { ChipsPanel } from './ChipsPanel.ts';
+import type { GameEffectPanel } from './GameEffectPanel.ts';
+import type { OperatePanelView } from './OperatePanelView.ts';
+import type { PublicCardsPanel } from './PublicCardsPanel.ts';
+import type { BoardDeal, HandEnd, HandStart, TableState } from './payloads.ts';
+import type { RaiseChipsPanel } from './RaiseChipsPanel.ts';
+
+const HAND_RUNS = 100;
+const ONLOOKER_SEAT = 9;
+
+// Seconds.
+const SETTLEMENT = 1.8;
+const TIP_OF_ROOM_BEFORE_END = 1;
+const NEXT_HAND_AFTER = 1;
+const NEXT_HAND_STEP = 0.3;
+
+const MOST_DOTS = 3;
+/** So many hands in a row without an action of the user's own have consequences. */
+const IDLE_HANDS = 2;
+
+/** The table while hands are played: the deal, the board, the pot, whose turn it is, and who sleeps. */
+export abstract class HandView extends BaseGameView {
+  /** By seat, 0 to 8. */
+  lights: readonly Sprite[] = [];
+  operatePanelView!: OperatePanelView;
+  raiseChipsPanel!: RaiseChipsPanel;
+  publicCardsPanel!: PublicCardsPanel;
+  dichichipPanel!: ChipsPanel;
+  gameEffectPanel!: GameEffectPanel;
+  chipsFlyPanel!: ChipsFlyPanel;
+  cardLogic!: CardLogic;
+  backPanelView!: BackPanelView;
+  nextFrameTip!: TextField;
+  /** Over the whole table while the game plays for the user; a tap ends that. */
+  hostingRct!: Box;
+  hostingIMG!: Sprite;
+
+  /** Finished hands in a row in which the user had a turn and did nothing. */
+  isNotOperateCount = 0;
+  nextFrameTipIndex = 0;
+
+  /** Offers a better room, when there is one. */
+  abstract onDealChangeRoomTip(): void;
+
+  override onGameStart(start: HandStart): void {
+    this.appData.gameData.gameStartData(start);
+    this.operatePanelView.reset();
+    this.hideNextFrameTip();
+    this.hideLight();
+    this.publicCardsPanel.resetData();
+    this.publicCardsPanel.resetGameOverCardTip();
+    this.dichichipPanel.data = 0;
+    super.onGameStart(start);
+    this.deal();
+  }
+
+  /** Two cards to each player, one after the other. */
+  private deal(): void {
+    const own = this.appData.userData.looksOn ? ONLOOKER_SEAT : 0;
+    const seats = [this.players[own], ...this.players.slice(1, ONLOOKER_SEAT)];
+    const dealt = seats.filter(({ data }) => data?.isPlaying);
+    for (const card of [0, 1]) {
+      for (const [turn, seat] of dealt.entries()) {
+        this.gameEffectPanel.playCardEffect(seat, card, turn, dealt.length);
+      }
+    }
+  }
+
+  onGetCards(deal: BoardDeal): void {
+    const { gameData } = this.appData;
+    gameData.onGetCards(deal);
+    this.publicCardsPanel.cardData = gameData.publicCards;
+    this.gameEffectPanel.playPublicCardEffect(this.publicCardsPanel);
+    this.updataDiChi();
+  }
+
+  override onReConnected(state: TableState): void {
+    const { gameData } = this.appData;
+    if (gameData.gameStatus === HAND_RUNS) {
+      gameData.onReConnectedData(state);
+      this.publicCardsPanel.showCardData(gameData.publicCards);
+      this.updataDiChi();
+    }
+    super.onReConnected(state);
+  }
+
+  override onGameEnd(end: HandEnd): void {
+    super.onGameEnd(end);
+    const { gameData, userData } = this.appData;
+    this.hideLight();
+    this.updataDiChi();
+    this.publicCardsPanel.hideCenterCardTip();
+    this.askForTasks();
+    const winners = this.players
+      .slice(0, ONLOOKER_SEAT)
+      .filter(({ data }) => data && data.lGameScore > 0 && data.userRank !== 0);
+    const time = SETTLEMENT * (1 + winners.length);
+    gameData.forbidActionTime = time;
+    this.invoke('onDealChangeRoomTip', time - TIP_OF_ROOM_BEFORE_END);
+    if (!userData.looksOn) {
+      this.invoke('ready', time);
+      this.invoke('autoBuyMaxScore', time);
+    }
+    if (userData.isPlaying) this.countIdleHands();
+  }
+
+  /** The mark at the daily tasks follows from the answer. */
+  protected askForTasks(): void {
+    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.DAY });
+  }
+
+  autoBuyMaxScore(): void {
+    const { gameData, currentRoom, userData } = this.appData;
+    if (gameData.autoBuyScoreFlag !== 1 || !currentRoom || userData.looksOn) return;
+    const most = currentRoom.maxTakeScore || userData.money;
+    this.socket.send(CMDConfig.SEND_BUY_CHIP, { lTakeMoney: Math.min(most, userData.money) });
+  }
+
+  private countIdleHands(): void {
+    const { isOperate, isOperateFlag } = this.operatePanelView;
+    this.isNotOperateCount = isOperateFlag && !isOperate ? this.isNotOperateCount + 1 : 0;
+    if (this.isNotOperateCount < IDLE_HANDS) return;
+    if (this.appData.isMatch()) {
+      this.setHosting(true);
+    } else {
+      this.backPanelView.askToStandUp();
+      this.showAlert(null, LanguageConfig.isNotOperateTip);
+    }
+  }
+
+  onHostingRct(): void {
+    this.operatePanelView.reset();
+    this.isNotOperateCount = 0;
+    this.setHosting(false);
+  }
+
+  /** Lets the game play for the user, or ends that. */
+  protected setHosting(isHosting: boolean): void {
+    this.operatePanelView.isHosting = isHosting;
+    this.hostingRct.visible = isHosting;
+    this.setVisible(this.hostingIMG.gameObject, isHosting);
+  }
+
+  /** Shows the pot. An empty one announces the next hand. */
+  override updataDiChi(): void {
+    const pot = Math.max(0, this.appData.gameData.dichiValue);
+    this.dichichipPanel.data = pot;
+    if (pot > 0) return;
+    this.cancelInvoke('showNextFrameTipEffect');
+    this.invokeRepeating('showNextFrameTipEffect', NEXT_HAND_AFTER, NEXT_HAND_STEP);
+  }
+
+  showNextFrameTipEffect(): void {
+    this.setVisible(this.nextFrameTip.gameObject, true);
+    this.nextFrameTip.text = LanguageConfig.nextFrameTip + '.'.repeat(this.nextFrameTipIndex);
+    this.nextFrameTipIndex = (this.nextFrameTipIndex + 1) % (MOST_DOTS + 1);
+  }
+
+  protected hideNextFrameTip(): void {
+    this.cancelInvoke('showNextFrameTipEffect');
+    this.setVisible(this.nextFrameTip.gameObject, false);
+  }
+
+  /** On the player whose turn it is. */
+  showLight(seat: number): void {
+    const lit = seat === ONLOOKER_SEAT ? 0 : seat;
+    for (const [i, light] of this.lights.entries()) this.setVisible(light.gameObject, i === lit);
+  }
+
+  hideLight(): void {
+    for (const light of this.lights) this.setVisible(light.gameObject, false);
+  }
+}

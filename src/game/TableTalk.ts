@@ -1,0 +1,78 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { DataConfig } from '../base/DataConfig.ts';
+import { GameConfig } from '../base/GameConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { errorText } from '../base/resultText.ts';
+import type { Vector2 } from '../kelo/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
+import { middleOf } from './effects/places.ts';
+import type { GameView } from './GameView.ts';
+import type { PlayerView } from './PlayerView.ts';
+
+const CLAIMABLE = 2;
+
+/** What is said, thrown and given at a table, beside the hands. */
+export class TableTalk extends BaseBehaviour {
+  override readonly response = {
+    getChatMassage: CMDConfig.SEND_TALK_MESSAGE,
+    onGetMagicFace: CMDConfig.GET_MAGIC_FACE,
+    getHeGuan: CMDConfig.GET_HEGUAN,
+    onAddFriendResult: CMDConfig.GET_FRIEND_ADD,
+    onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
+  };
+
+  table!: GameView;
+
+  awake(): void {
+    this.initResponse();
+  }
+
+  /** An onlooker is heard too, but has no seat to say it from. */
+  getChatMassage({ szChatMessage, dwSendUserID }: { szChatMessage: string; dwSendUserID: number }): void {
+    const { chatWindow, players, gameEffectPanel } = this.table;
+    const player = this.appData.gameData.chatWindowData?.addData(szChatMessage, dwSendUserID);
+    chatWindow?.historyRecordList.refresh();
+    const seat = players.find(({ data }) => player && data?.id === player.id);
+    if (seat) gameEffectPanel.addChatMassage(seat, szChatMessage);
+  }
+
+  onGetMagicFace({
+    wChairID,
+    wToChairID,
+    expId,
+  }: {
+    wChairID: number;
+    wToChairID: number;
+    expId: number;
+  }): void {
+    const [from, to] = [this.table.seatOf(wChairID), this.table.seatOf(wToChairID)];
+    if (!from || !to) return;
+    this.audioTool.playEffect(DataConfig.sound.effect_magic);
+    this.table.gameEffectPanel.playMagicFaceEffect(this.placeOf(from), this.placeOf(to), expId);
+  }
+
+  /** Somebody tips the dealer. */
+  getHeGuan({ wChairID, Score }: { wChairID: number; Score: number }): void {
+    const from = this.table.seatOf(wChairID);
+    if (from) this.table.gameEffectPanel.playDaShangHeGuan(this.placeOf(from), Score);
+  }
+
+  private placeOf(seat: PlayerView): Vector2 {
+    return middleOf(this.table.chipsFlyPanel.fly0[seat.seatNumber]);
+  }
+
+  onAddFriendResult({ code }: { code: number }): void {
+    if (code !== 1) {
+      this.showAlert(null, errorText(code));
+      return;
+    }
+    this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
+    this.showBanner(null, LanguageConfig.friend_add_send);
+  }
+
+  /** Marks the daily tasks while one can be claimed. */
+  onTaskAchievementSuccess({ TaskID = [], states = [] }: { TaskID?: number[]; states?: number[] }): void {
+    const isClaimable = TaskID.some((_, i) => states[i] === CLAIMABLE);
+    this.setVisible(this.table.dayTaskTrack.gameObject, isClaimable);
+  }
+}
