@@ -141,6 +141,10 @@ export class AppData extends BaseBehaviour {
     return this.isMatch() && match !== undefined && Number(match.type) !== 1;
   }
 
+  isSNGMatch(): boolean {
+    return this.isMatch() && !this.isMTTMatch();
+  }
+
   setShopList(reply: ShopList): void {
     this.shopList = rows(reply, 'CateID').map(readShopInfo);
     this.objShopType = {};

@@ -1,5 +1,6 @@
 import { globals } from '../vek/globals.ts';
 import { CardType, UserStatus } from './enums.ts';
+import { LanguageConfig } from './LanguageConfig.ts';
 import { Utils } from './Utils.ts';
 
 /** No chair, no table. */
@@ -129,6 +130,19 @@ export class PlayerData {
   /** The seat on the screen, 0 to 9. */
   get seatID(): number {
     return globals.appData.gameData.getSeatID(this.chairID);
+  }
+
+  /** Was dealt into the running hand. */
+  get isPlaying(): boolean {
+    return this.status === UserStatus.PLAY || this.status === UserStatus.MATCH;
+  }
+
+  get hasFolded(): boolean {
+    return this.operateAction === LanguageConfig.giveup;
+  }
+
+  get looksOn(): boolean {
+    return this.status === UserStatus.LOOKON;
   }
 
   setData(record: PlayerRecord): void {
