@@ -1,6 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Inspect } from '../src/platform/inspect.ts';
 import { openBrowser } from '../tools/browser.ts';
 import { fingers, openPhone } from './game.ts';
@@ -19,17 +19,13 @@ beforeAll(async () => {
   });
   await vite.listen();
   browser = await openBrowser();
+  page = await openPhone(browser, { width: 960, height: 640 });
+  await page.goto(`${vite.resolvedUrls?.local[0]}tests/controls/`);
+  await page.waitForFunction(() => 'inspect' in globalThis);
 });
 afterAll(async () => {
   await browser?.close();
   await vite?.close();
-});
-
-beforeEach(async () => {
-  await page?.context().close();
-  page = await openPhone(browser, { width: 960, height: 640 });
-  await page.goto(`${vite.resolvedUrls?.local[0]}tests/controls/`);
-  await page.waitForFunction(() => 'inspect' in globalThis);
 });
 
 async function find(names: string) {
@@ -44,14 +40,15 @@ async function tap(names: string): Promise<void> {
   await page.touchscreen.tap(x + width / 2, y + height / 2);
 }
 
-/** A finger that goes from one place to another in steps of a frame each. */
-async function drag(from: { x: number; y: number }, to: { x: number; y: number }, steps = 5): Promise<void> {
+interface Place {
+  x: number;
+  y: number;
+}
+
+async function drag(from: Place, ...way: Place[]): Promise<void> {
   const finger = await fingers(page);
   await finger.down({ id: 1, ...from });
-  for (let i = 1; i <= steps; i++) {
-    const at = (start: number, end: number) => start + ((end - start) * i) / steps;
-    await finger.move({ id: 1, x: at(from.x, to.x), y: at(from.y, to.y) });
-  }
+  for (const place of way) await finger.move({ id: 1, ...place });
   await finger.up();
 }
 
@@ -72,4 +69,67 @@ test('Chinese is typed into the field that was tapped, up to its limit', async (
   await page.keyboard.insertText('abc');
   await expect.poll(() => text('password')).toBe('***');
   expect(await text('chat')).toBe('你好，大家一起来玩德州扑');
+});
+
+test('the soft keyboard lifts the stage, and taps still land', async () => {
+  const showKeyboard = (height: number) =>
+    page.evaluate((height) => {
+      Object.defineProperty(visualViewport, 'height', { value: innerHeight - height, configurable: true });
+      visualViewport?.dispatchEvent(new Event('resize'));
+    }, height);
+
+  await tap('low field');
+  await showKeyboard(300);
+  const field = await find('low field');
+  expect(field.y + field.height).toBe(340);
+  expect((await find('check up/down')).visible).toBe(false);
+  await tap('check up/up');
+  await expect.poll(async () => (await find('check up/down')).visible).toBe(true);
+  await showKeyboard(0);
+  expect((await find('low field')).y).toBe(596);
+});
+
+test('a list is flung to its end and back, and rests there', async () => {
+  // The text stands in the middle of its row.
+  const top = 31;
+  const row = (text: string) =>
+    page.evaluate((text) => inspect.findAll('list/row/label').find((row) => row.text === text)?.y, text);
+  const fling = (way: number) => {
+    const steps = [1, 2, 3, 4].map((step) => ({ x: 600, y: 170 + (way * step) / 4 }));
+    return drag({ x: 600, y: 170 }, ...steps);
+  };
+  await expect.poll(() => row('第 0 行')).toBe(top);
+  for (const [last, way, y] of [
+    ['第 29 行', -140, top + 254],
+    ['第 0 行', 140, top],
+  ] as const) {
+    while ((await row(last)) === undefined) {
+      await fling(way);
+      await page.waitForTimeout(200);
+    }
+    await fling(way);
+    await expect.poll(() => row(last), { timeout: 20_000 }).toBe(y);
+  }
+});
+
+test('the thumb of a slider stays under the finger, from end to end', async () => {
+  const thumb = async () => {
+    const { x, y, width, height } = await find('slider/thumb');
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const begin = await thumb();
+  const finger = await fingers(page);
+  await finger.down({ id: 1, ...begin });
+  // The track goes from 30 to 369.
+  for (const [x, expected] of [
+    [begin.x + 3, begin.x + 3],
+    [300, 300],
+    [600, 369],
+    [350, 350],
+    [0, 30],
+  ]) {
+    await finger.move({ id: 1, x, y: begin.y + x / 3 });
+    await expect.poll(async () => (await thumb()).x).toBeCloseTo(expected, 0);
+  }
+  await finger.up();
 });

@@ -111,14 +111,14 @@ function checkBox(name: string, x: number, state: 0 | 1): Thing {
   });
   return thing(
     name,
-    { x, y: 194 },
+    { x, y: 530 },
     [piece(CheckBox, { state, upSprite, downSprite })],
     [thing('up', [upSprite]), thing('down', [downSprite])],
   );
 }
 
 const clocks = [100, 75, 40, 10].map((percent, i) =>
-  thing(`clock ${percent}`, { x: 110 + i * 70, y: 190 }, [
+  thing(`clock ${percent}`, { x: 20 + i * 70, y: 194 }, [
     piece(Progress, { source: 'res/resource/progressTimerBg.png', width: 60, height: 60, percent }),
   ]),
 );

@@ -25,7 +25,7 @@ everyFrame(() => stage.update());
 const controls = new ControlsUI();
 await Resource.loadResources(controls.resource);
 controls.init();
-const items = Array.from({ length: 1000 }, (_, i) => i);
+const items = Array.from({ length: 30 }, (_, i) => i);
 for (const { gameObject } of stage.roots) {
   gameObject.getComponent(List)?.refresh(items);
   const bar = gameObject.getComponent(ProgressBar);

@@ -5,9 +5,12 @@ import type { GameObject } from '../core/GameObject.ts';
 import { stage } from '../core/Stage.ts';
 
 const live = new Set<Fitted>();
-onScreenChange(() => {
-  for (const fitted of live) fitted.fitLater();
-});
+
+// Twice, since an object may be both stretched and placed, and each needs what the other makes of it.
+function fitAll(): void {
+  for (let round = 0; round < 2; round++) for (const fitted of live) fitted.setUI();
+}
+onScreenChange(() => stage.callLater(fitAll));
 
 /** Fits its object to the stage, or to another object, again whenever either may have changed. */
 export abstract class Fitted extends Behaviour {
@@ -24,7 +27,10 @@ export abstract class Fitted extends Behaviour {
 
   awake(): void {
     live.add(this);
-    this.fitLater();
+    // Once more, when everything else on the object has settled.
+    stage.callLater(() => {
+      if (!this.isDestroyed) this.setUI();
+    });
   }
 
   start(): void {
@@ -33,13 +39,6 @@ export abstract class Fitted extends Behaviour {
 
   update(): void {
     if (this.autoUpdate) this.setUI();
-  }
-
-  /** Once more, when everything else on the object has settled. */
-  fitLater(): void {
-    stage.callLater(() => {
-      if (!this.isDestroyed) this.setUI();
-    });
   }
 
   protected get room(): { width: number; height: number } {

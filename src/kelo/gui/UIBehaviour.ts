@@ -89,6 +89,8 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
 
   awake(): void {
     this.node = this.createNode();
+    // Only objects have names.
+    this.node.label = '';
     this.gameObject.uiContainer.addChild(this.node);
     offerTouches(this.node, this);
     this.validateNow();

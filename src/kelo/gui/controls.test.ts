@@ -1,0 +1,292 @@
+import { Texture } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { addFrame } from '../../platform/loader.ts';
+import { registerPrefab } from '../core/screens.ts';
+import {
+  Behaviour,
+  type GameObject,
+  on,
+  Parser,
+  piece,
+  Resource,
+  stage,
+  type Thing,
+  thing,
+} from '../index.ts';
+import { freshStage, pass, run } from '../testing.ts';
+import {
+  Box,
+  Button,
+  CheckBox,
+  ChildrenCreated,
+  Layout,
+  List,
+  Scroller,
+  Slider,
+  Sprite,
+  UIAnchor,
+  UIButtonScale,
+  UIStretch,
+} from './index.ts';
+import { touches } from './touches.ts';
+
+const screenListeners = vi.hoisted(() => [] as (() => void)[]);
+vi.mock(import('../../platform/screen.ts'), async (original) => ({
+  ...(await original()),
+  onScreenChange(listener) {
+    screenListeners.push(listener);
+    return () => {};
+  },
+}));
+
+addFrame('up', Texture.WHITE);
+addFrame('off', Texture.WHITE);
+
+function build(root: Thing): GameObject {
+  class Screen extends Parser {
+    readonly root = root;
+  }
+  const object = new Screen().init();
+  pass();
+  return object;
+}
+
+function tap(x: number, y: number): void {
+  touches.down({ id: 1, x, y });
+  touches.up({ id: 1, x, y });
+}
+
+const sized = (width: number, height: number) => piece(Box, { width, height });
+const touchable = (width: number, height: number) => piece(Sprite, { width, height, mouseEnabled: true });
+
+beforeEach(freshStage);
+
+test('a button clicks once, rests, and stays untouchable when its click has disabled it', () => {
+  const object = build(
+    thing('ok', [touchable(100, 40), piece(Button, { normal: 'up', disabled: 'off' }), piece(UIButtonScale)]),
+  );
+  const button = object.getComponent(Button) as Button;
+  const click = vi.fn();
+  on('onTouchTab', object, click);
+  const look = () => button.sprite?.source;
+
+  touches.down({ id: 1, x: 10, y: 10 });
+  run(300);
+  expect([button.state, object.transform.scaleX]).toEqual(['pressed', 0.9]);
+  touches.up({ id: 1, x: 10, y: 10 });
+  run(300);
+  expect([button.state, object.transform.scaleX]).toEqual(['normal', 1]);
+  tap(10, 10);
+  expect(click).toHaveBeenCalledTimes(1);
+  run(300);
+
+  click.mockImplementation(() => {
+    button.enabled = false;
+  });
+  tap(10, 10);
+  expect([click.mock.calls.length, look()]).toEqual([2, 'off']);
+  run(600);
+  tap(10, 10);
+  expect(click).toHaveBeenCalledTimes(2);
+  button.enabled = true;
+  expect(look()).toBe('up');
+  tap(10, 10);
+  expect(click).toHaveBeenCalledTimes(3);
+});
+
+test('a button disabled under the finger keeps its disabled look', () => {
+  const object = build(thing('ok', [touchable(100, 40), piece(Button)]));
+  const button = object.getComponent(Button) as Button;
+  touches.down({ id: 1, x: 10, y: 10 });
+  button.enabled = false;
+  touches.up({ id: 1, x: 10, y: 10 });
+  expect(button.state).toBe('disabled');
+});
+
+test('a check box changes with a touch and says so, and by code in silence', () => {
+  const [upSprite, downSprite] = [touchable(30, 30), piece(Sprite)];
+  const object = build(
+    thing(
+      'box',
+      [piece(CheckBox, { upSprite, downSprite })],
+      [thing('up', [upSprite]), thing('down', [downSprite])],
+    ),
+  );
+  const box = object.getComponent(CheckBox) as CheckBox;
+  const change = vi.fn();
+  on('onChange', object, change);
+  tap(5, 5);
+  expect([box.state, box.downSprite?.visible]).toEqual([1, true]);
+  box.state = 0;
+  expect([box.selected, box.downSprite?.visible]).toEqual([false, false]);
+  expect(change.mock.calls).toEqual([[true]]);
+});
+
+test('a slider that grows upwards keeps its thumb under the finger, also back from beyond its end', () => {
+  const [downSprite, upSprite, headSprite] = [
+    piece(Sprite, { width: 20, height: 200 }),
+    piece(Sprite, { width: 20, height: 200 }),
+    touchable(40, 40),
+  ];
+  const object = build(
+    thing(
+      'raise',
+      [piece(Slider, { downSprite, upSprite, headSprite, state: 'DownToUp' })],
+      [thing('track', [downSprite]), thing('fill', [upSprite]), thing('thumb', [headSprite])],
+    ),
+  );
+  const slider = object.getComponent(Slider) as Slider;
+  const change = vi.fn();
+  on('onChange', object, change);
+  slider.value = 50;
+  expect(slider.headSprite?.transform.y).toBe(80);
+  touches.down({ id: 1, x: 10, y: 100 });
+  expect(change).not.toHaveBeenCalled();
+  const values = [50, -100, 50, 150].map((y) => {
+    touches.move({ id: 1, x: 300, y });
+    return slider.value;
+  });
+  expect(values).toEqual([75, 100, 75, 25]);
+  expect(slider.upSprite).toMatchObject({ height: -50, transform: { y: 200 } });
+  expect(change).toHaveBeenCalledTimes(4);
+});
+
+class Row extends Behaviour {
+  item?: number;
+  onDataChange(item: number) {
+    this.item = item;
+  }
+}
+class RowUI extends Parser {
+  readonly root = thing('row', [sized(100, 100), piece(Row)]);
+}
+registerPrefab('row', RowUI);
+
+function list(items: number[]) {
+  const object = build(
+    thing('list', [
+      piece(List, { itemRenderer: Resource.load('row') }),
+      piece(Scroller, { width: 100, height: 300, direction: 'Vertical' }),
+      piece(Layout, { type: 'Vertical', gap: 7 }),
+    ]),
+  );
+  const list = object.getComponent(List) as List;
+  list.refresh(items);
+  const scroller = object.getComponent(Scroller) as Scroller;
+  return {
+    list,
+    rows: () =>
+      object
+        .getComponentsInChildren(Row)
+        .map(({ item, transform }) => [item, transform.y])
+        .sort(([, a = 0], [, b = 0]) => a - b),
+    /** The finger needs a first bit to begin a drag. */
+    scroll(way: number) {
+      touches.down({ id: 1, x: 50, y: 150 });
+      touches.move({ id: 1, x: 50, y: 150 + Math.sign(way) * 10 });
+      touches.move({ id: 1, x: 50, y: 150 + Math.sign(way) * 10 + way });
+      run(200);
+      touches.up({ id: 1, x: 50, y: 150 });
+      return scroller.currentPosition.y;
+    },
+  };
+}
+const upTo = (length: number) => Array.from({ length }, (_, i) => i);
+
+test('a list of a thousand has no more rows than fill the view and two, wherever it is scrolled', () => {
+  const { list: shown, rows, scroll } = list(upTo(1000));
+  expect(rows()).toEqual([0, 1, 2, 3, 4].map((i) => [i, i * 107]));
+  expect(scroll(-100)).toBe(-100);
+  expect(rows()[0]).toEqual([0, 0]);
+  scroll(-1);
+  expect(rows()).toEqual([1, 2, 3, 4, 5].map((i) => [i, i * 107]));
+  // Many rows at once leave no gap.
+  scroll(-5000);
+  expect(rows()).toEqual([47, 48, 49, 50, 51].map((i) => [i, i * 107]));
+
+  shown.dataSource.source[48] = 4800;
+  shown.dataSource.itemUpdated(4800);
+  expect(rows()[1]).toEqual([4800, 48 * 107]);
+  // A shorter list comes into range again.
+  shown.refresh(upTo(6));
+  expect(rows().map(([item]) => item)).toEqual([1, 2, 3, 4, 5]);
+});
+
+test('a list without reuse has a row for each item, in their order', () => {
+  const { list: shown, rows } = list([]);
+  shown.useVirtualLayout = false;
+  shown.refresh([1, 2, 3]);
+  shown.dataSource.addItemAt(9, 1);
+  expect(rows().map(([item]) => item)).toEqual([1, 9, 2, 3]);
+  shown.dataSource.removeItemAt(0);
+  expect(rows()).toEqual([
+    [9, 0],
+    [2, 107],
+    [3, 214],
+  ]);
+  shown.dataSource.removeAll();
+  expect(rows()).toEqual([]);
+});
+
+test('a layout puts children one after another; one that is switched off keeps its gap', () => {
+  const row = build(
+    thing(
+      'column',
+      [piece(Layout, { type: 'Vertical', gap: 10 })],
+      [thing('a', [sized(10, 30)]), thing('b', [sized(10, 40)]), thing('c', [sized(10, 50)])],
+    ),
+  );
+  const places = () => row.transform.children.map(({ y }) => y);
+  expect(places()).toEqual([0, 40, 90]);
+  row.transform.children[1].gameObject.active = false;
+  row.getComponent(Layout)?.layout();
+  expect(places()).toEqual([0, 40, 50]);
+});
+
+test.each([
+  [{ right: 20 }, { x: 1016 }],
+  [{ left: 0, horizontalCenter: 10 }, { x: 528 }],
+  [{ bottom: 0 }, { y: 590 }],
+  [
+    { verticalCenter: -5, left: 3 },
+    { x: 3, y: 290 },
+  ],
+])('an anchor of %j stands at %j', (constraints, place) => {
+  stage.width = 1136;
+  const object = build(thing('anchored', { x: 7, y: 7 }, [sized(100, 50), piece(UIAnchor, constraints)]));
+  expect(object.transform).toMatchObject({ x: 7, y: 7, ...place });
+  stage.width = 960;
+});
+
+test('what is stretched and centred settles, and again when the window has changed', () => {
+  stage.width = 1136;
+  const { transform } = build(
+    thing('mask', [
+      piece(UIAnchor, { horizontalCenter: 0 }),
+      sized(960, 640),
+      piece(UIStretch, { percentWidth: 100, percentHeight: 100 }),
+    ]),
+  );
+  expect(transform.bounds).toMatchObject({ x: 0, y: 0, width: 1136, height: 640 });
+  stage.width = 960;
+  for (const listener of screenListeners) listener();
+  pass();
+  expect(transform.bounds).toMatchObject({ x: 0, y: 0, width: 960, height: 640 });
+});
+
+test('a screen hears once that all below it has started, or been switched off', () => {
+  const created = vi.fn();
+  class Window extends Behaviour {
+    awake() {
+      on('onChildCreated', this, created);
+    }
+    start() {
+      this.transform.children[1].gameObject.active = false;
+    }
+  }
+  const window = build(thing('window', [piece(Window), piece(ChildrenCreated)], [thing('a'), thing('b')]));
+  expect(created.mock.calls).toEqual([[window.transform]]);
+  window.transform.children[1].gameObject.active = true;
+  pass();
+  expect(created).toHaveBeenCalledTimes(1);
+});

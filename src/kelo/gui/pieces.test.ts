@@ -1,0 +1,125 @@
+import { createCanvas } from '@napi-rs/canvas';
+import { CanvasSource, NineSliceSprite, type Sprite as PixiSprite, Rectangle, Texture } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { addFrame, fetchPicture } from '../../platform/loader.ts';
+import { Behaviour, GameObject, Rect } from '../index.ts';
+import { freshStage, pass } from '../testing.ts';
+import { Mask, Sprite, TextField } from './index.ts';
+
+vi.mock(import('../../platform/loader.ts'), async (original) => ({
+  ...(await original()),
+  fetchPicture: vi.fn(),
+}));
+
+/** A picture, at twice the design size as all are, with a disc or a square in it. */
+function picture(size: number, shape: 'disc' | 'square' = 'square'): Texture {
+  const resource = createCanvas(size * 2, size * 2);
+  const pen = resource.getContext('2d');
+  if (shape === 'disc') pen.arc(size, size, size, 0, 2 * Math.PI);
+  else pen.rect(0, 0, size * 2, size * 2);
+  pen.fill();
+  return new Texture({ source: new CanvasSource({ resource: resource as never, resolution: 2 }) });
+}
+addFrame('small', picture(20));
+addFrame('large', picture(50));
+addFrame('disc', picture(40, 'disc'));
+
+class Ear extends Behaviour {
+  readonly heard: string[] = [];
+  complete() {
+    this.heard.push('complete');
+  }
+  error() {
+    this.heard.push('error');
+  }
+}
+
+function sprite(settings: Partial<Sprite>, parent?: GameObject): Sprite {
+  const object = new GameObject();
+  object.transform.parent = parent?.transform ?? null;
+  object.addComponent(Ear);
+  const sprite = object.attach(new Sprite());
+  Object.assign(sprite, settings);
+  sprite.awake();
+  return sprite;
+}
+const drawn = (sprite: Sprite) => sprite.gameObject.uiContainer.children[0] as PixiSprite;
+
+beforeEach(freshStage);
+
+test('a picture is shown at the size given, at its own where none is', () => {
+  const plain = sprite({ source: 'small' });
+  expect([plain.width, drawn(plain).width]).toEqual([20, 20]);
+  plain.source = 'large';
+  plain.validateNow();
+  expect([plain.contentWidth, drawn(plain).width]).toEqual([50, 50]);
+
+  // Another look of another size keeps the button's size; a negative one mirrors.
+  const button = sprite({ source: 'small', width: 40, height: -40 });
+  button.source = 'large';
+  pass();
+  expect(drawn(button).getBounds()).toMatchObject({ minX: 0, maxX: 40, minY: -40, maxY: 0 });
+});
+
+test('slices are counted from the whole picture, also where its sheet left out empty edges', () => {
+  const { source } = picture(50);
+  const orig = new Rectangle(0, 0, 60, 60);
+  const trim = new Rectangle(4, 6, 50, 50);
+  addFrame('window', new Texture({ source, frame: new Rectangle(0, 0, 50, 50), orig, trim }));
+  const window = sprite({ source: 'window', width: 200, height: 100, scale9Rect: new Rect(20, 20, 10, 10) });
+  const node = drawn(window) as unknown as NineSliceSprite;
+  expect(node).toBeInstanceOf(NineSliceSprite);
+  expect(node).toMatchObject({ x: 4, y: 6, width: 190, height: 90 });
+  expect(node).toMatchObject({ leftWidth: 16, topHeight: 14, rightWidth: 24, bottomHeight: 26 });
+});
+
+test('a picture from an address that comes too late is dropped, a missing one is told', async () => {
+  const arrivals: ((texture: Texture) => void)[] = [];
+  vi.mocked(fetchPicture).mockImplementation(() => new Promise((arrive) => arrivals.push(arrive)));
+  const avatar = sprite({ source: 'https://a/old.png' });
+  avatar.source = 'https://a/new.png';
+  avatar.validateNow();
+  const [old, newest] = [picture(10), picture(30)];
+  arrivals[1](newest);
+  arrivals[0](old);
+  await vi.waitFor(() => expect(avatar.contentWidth).toBe(30));
+  avatar.source = 'public.plist/nothing.png';
+  avatar.validateNow();
+  const ear = avatar.getComponent(Ear);
+  await vi.waitFor(() => expect(ear?.heard).toEqual(['complete', 'error']));
+  expect(avatar.contentWidth).toBe(0);
+});
+
+test('an avatar is cut to the shape of its first sibling', () => {
+  const seat = new GameObject('seat');
+  sprite({ source: 'disc' }, seat);
+  const avatar = sprite({ source: 'large', width: 60, height: 60 }, seat);
+  avatar.transform.x = -10;
+  seat.addComponent(Mask);
+  avatar.validateNow();
+  const { source } = drawn(avatar).texture;
+  const pen = source.resource.getContext('2d');
+  const alpha = (x: number, y: number) => pen.getImageData(x * 2, y * 2, 1, 1).data[3];
+  // The disc goes from 10 to 50 across the avatar, and from 0 to 40 down.
+  expect([alpha(30, 20), alpha(12, 20), alpha(12, 2), alpha(8, 20), alpha(30, 42)]).toEqual([
+    255, 255, 0, 0, 0,
+  ]);
+  expect(drawn(avatar).width).toBe(60);
+});
+
+test('a text breaks at its width, between any two characters but not within a word', () => {
+  const text = (settings: Partial<TextField>) => {
+    const field = new GameObject().attach(new TextField());
+    Object.assign(field, { size: 20, ...settings });
+    field.awake();
+    return field;
+  };
+  const line = text({ text: '恭喜你赢得了这一局' });
+  expect(line.width).toBeGreaterThan(100);
+  expect(line.height).toBe(25);
+  const bubble = text({ text: '恭喜你赢得了这一局', width: 100 });
+  expect([bubble.width, bubble.height]).toEqual([100, 50]);
+  bubble.text = '好';
+  bubble.validateNow();
+  expect([bubble.width, bubble.height]).toEqual([100, 25]);
+});
