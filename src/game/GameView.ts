@@ -1,19 +1,17 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { DataConfig } from '../base/DataConfig.ts';
-import { BackStatusConfig, UserStatus } from '../base/enums.ts';
+import { BackStatusConfig } from '../base/enums.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { NOWHERE } from '../base/PlayerData.ts';
 import type { RoomData } from '../base/RoomData.ts';
-import { errorText } from '../base/resultText.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Application, AudioTool, type Component } from '../kelo/index.ts';
-import { StringUtils, Window } from '../vek/index.ts';
+import { StringUtils, type Window } from '../vek/index.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
-import { HandView } from './HandView.ts';
-import type { MatchPlace, StatusChange, SystemMessage } from './payloads.ts';
+import { MoveView } from './MoveView.ts';
+import type { MatchPlace, SystemMessage } from './payloads.ts';
 import { ask, openWindow } from './popups.ts';
 import { TableTalk } from './TableTalk.ts';
 
@@ -28,8 +26,8 @@ interface ChatWindow extends Window {
   historyRecordList: { refresh(): void };
 }
 
-/** The table's scene: how it opens, what its buttons do, and every way to leave it. */
-export class GameView extends HandView {
+/** The table's scene: how it opens, what its buttons do, and what it hears of a match. */
+export class GameView extends MoveView {
   override readonly response: Readonly<Record<string, string>> = {
     onStatusChange: CMDConfig.GET_STATUS_CHANGE,
     onGameStart: CMDConfig.GET_GAMESTART,
@@ -51,7 +49,6 @@ export class GameView extends HandView {
   cardTypePanel!: Sprite;
   backButton!: Button;
   macthBackButton!: Button;
-  buyScoreBtn!: Button;
   shopButton!: Button;
   changeRoomButton!: Button;
   dayTaskButton!: Button;
@@ -62,20 +59,14 @@ export class GameView extends HandView {
 
   /** When a seat last took a tap, in milliseconds. */
   onPlayerBgCD = 0;
-  /** Where a change of room or an invitation leads. */
-  changeRoomData: RoomData | null = null;
-  changeTableID = 0;
   /** The own table in a sit-and-go match. */
   sngMatchTable = 0;
 
   chatWindow: ChatWindow | null = null;
-  gameSceneRoomList: Window | null = null;
   /** The room for which a better one was offered last. */
   changeRoomTipInfo: { roomId: number } | null = null;
 
   private startedSeats = 0;
-  /** The server was asked to let the user go. */
-  private isLeaving = false;
 
   awake(): void {
     this.globalBehaviour.sitDownLogic.gameObject.active = false;
@@ -133,7 +124,7 @@ export class GameView extends HandView {
   }
 
   /** Sets the table up again: after sitting down, after a change of table or room, after a lost connection. */
-  initGameView(): void {
+  override initGameView(): void {
     this.initGameViewUI();
     this.askForTable();
     this.hideLight();
@@ -165,164 +156,9 @@ export class GameView extends HandView {
     for (const [{ gameObject }, isShown] of shown) this.setVisible(gameObject, isShown);
   }
 
-  private askForTable(): void {
+  override askForTable(): void {
     this.socket.send(CMDConfig.SEND_SYNTABLE, { bAllowLookon: 1 });
     if (this.appData.isSNGMatch()) this.socket.send(CMDConfig.SEND_SELECT_MATCH_INFO, {});
-  }
-
-  /** The server has let the user go, stand up or sit down; why it was asked tells what follows. */
-  override onMyStatusChange({ cbUserStatus, wTableID }: StatusChange): void {
-    const reason = this.backPanelView.isBackstatus;
-    if (cbUserStatus === UserStatus.NULL) {
-      if (reason === BackStatusConfig.back) this.returnToHall();
-      if (reason === BackStatusConfig.changeRoom || reason === BackStatusConfig.invite) this.moveToRoom();
-    } else if (cbUserStatus === UserStatus.LOOKON) {
-      if (reason === BackStatusConfig.standUp) this.standUp();
-      if (reason === BackStatusConfig.bankruptcy)
-        this.invoke('standUp', this.appData.gameData.forbidActionTime);
-    } else if (cbUserStatus === UserStatus.SIT) {
-      this.arriveAtTable(wTableID);
-    }
-  }
-
-  /** Everything rests until the hall is there, or could not be reached. */
-  private returnToHall(): void {
-    this.rest();
-    this.globalBehaviour.changeServerLogic.changeServer(null, true, () => {
-      if (this.isDestroyed) return;
-      this.appData.utilGlobalModule.onLoginSuccess();
-      Application.loadLevel(this.appData.gameData.backScene).catch(() =>
-        Application.loadLevel('MainSceneUI'),
-      );
-    });
-  }
-
-  private moveToRoom(): void {
-    const room = this.changeRoomData;
-    // A hand given up may have cost too much.
-    if (!room || this.appData.userData.money < room.baseScore) {
-      this.returnToHall();
-      return;
-    }
-    Window.cleanAll();
-    this.rest();
-    this.globalBehaviour.changeServerLogic.changeServer(room, false, (hasMoved) => {
-      if (this.isDestroyed) return;
-      if (hasMoved) this.takeChair();
-      else this.returnToHall();
-    });
-  }
-
-  private takeChair(): void {
-    const { szTablePass, cbPassLen, cellScore, preScore } = this.appData.currentRoom as RoomData;
-    const isInvited = this.backPanelView.isBackstatus === BackStatusConfig.invite;
-    const chair = isInvited ? 0 : NOWHERE;
-    const { sitDownLogic } = this.globalBehaviour;
-    const open = (isSeated: boolean) => {
-      if (this.isDestroyed) return;
-      sitDownLogic.gameObject.active = false;
-      if (!isSeated) {
-        this.returnToHall();
-        return;
-      }
-      this.appData.gameData.autoBuyScoreFlag = 0;
-      this.gameObject.active = true;
-      this.showTable();
-    };
-    sitDownLogic.gameObject.active = true;
-    sitDownLogic.sitDown(this.changeTableID, chair, szTablePass, cbPassLen, cellScore, preScore, open);
-  }
-
-  private rest(): void {
-    this.cancelInvoke();
-    this.setVisible(this.gameObject, false);
-  }
-
-  private showTable(): void {
-    this.appData.userData.changeTableLastTableID = NOWHERE;
-    this.hideLoading();
-    this.initPlayers();
-    this.initGameView();
-  }
-
-  /** Asks for a chair at another table of the room. Without an answer the user stays. */
-  changeTable(): void {
-    const { userData } = this.appData;
-    this.backPanelView.isBackstatus = BackStatusConfig.changeTable;
-    userData.changeTableLastTableID = userData.tableID;
-    this.showLoading(null, this.showTable, this);
-    this.socket.send(CMDConfig.SEND_SIT, {
-      wTableID: 0,
-      wChairID: NOWHERE,
-      CellScore: 0,
-      PreScore: 0,
-      cbPassLen: 0,
-      szTablePass: 0,
-    });
-  }
-
-  /** At another table, or at the old one after all. */
-  private arriveAtTable(tableID: number): void {
-    const { gameData, userData } = this.appData;
-    if (userData.changeTableLastTableID === NOWHERE) return;
-    if (tableID !== userData.changeTableLastTableID) gameData.playerList = gameData.getPlayersByTableID();
-    Window.cleanAll();
-    this.showTable();
-  }
-
-  onSitError({ wOperatorValue }: { wOperatorValue: number }): void {
-    if (this.backPanelView.isBackstatus !== BackStatusConfig.changeTable) return;
-    this.showTable();
-    this.showAlert(null, errorText(wOperatorValue));
-  }
-
-  /** The user has become an onlooker. */
-  standUp(): void {
-    const { utilGlobalModule, currentRoom } = this.appData;
-    if (this.backPanelView.isBackstatus === BackStatusConfig.bankruptcy) {
-      utilGlobalModule.onMoneyNotEnough(currentRoom);
-    }
-    this.backPanelView.isBackstatus = BackStatusConfig.back;
-    this.operatePanelView.hideOperatePanelView();
-    this.setVisible(this.buyScoreBtn.gameObject, false);
-    if (this.appData.isSNGMatch()) {
-      this.initPlayers();
-      this.initGameView();
-      return;
-    }
-    this.askForTable();
-    // The free seats now offer themselves.
-    for (const seat of this.players) if (!seat.data || seat.isMyself()) seat.seat(null);
-  }
-
-  /** For the lists of rooms: leaves for another room. */
-  changeRoom(room: RoomData): void {
-    if (this.gameSceneRoomList && !this.gameSceneRoomList.isDestroyed) this.gameSceneRoomList.close();
-    this.gameSceneRoomList = null;
-    if (this.appData.userData.money < room.baseScore) {
-      this.appData.utilGlobalModule.onMoneyNotEnough(room);
-      return;
-    }
-    const leave = () => {
-      this.backPanelView.isBackstatus = BackStatusConfig.changeRoom;
-      this.changeTableID = 0;
-      this.changeRoomData = room;
-      this.leaveRoom();
-    };
-    if (this.backPanelView.checkPlayerisGaming()) ask(this, LanguageConfig.CHANGEROOM_ERROR, leave);
-    else leave();
-  }
-
-  leaveRoom(): void {
-    this.appData.gameData.playerList = [];
-    this.sendLeave();
-  }
-
-  /** The user's change of status follows. */
-  sendLeave(): void {
-    this.isLeaving = true;
-    this.socket.send(CMDConfig.SEND_LEAVE_GAME, {});
-    this.socket.send(CMDConfig.SEND_LEAVE_ROOM, {});
   }
 
   onBackButton(): void {

@@ -1,6 +1,6 @@
 import type { ChipsFlyPanel } from '../base/ChipsFlyPanel.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
-import { BackStatusConfig, TaskType, UserStatus } from '../base/enums.ts';
+import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { Box, Sprite, TextField } from '../kelo/gui/index.ts';
 import type { BackPanelView } from './BackPanelView.ts';

@@ -1,0 +1,191 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { BackStatusConfig, UserStatus } from '../base/enums.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { NOWHERE } from '../base/PlayerData.ts';
+import type { RoomData } from '../base/RoomData.ts';
+import { errorText } from '../base/resultText.ts';
+import type { Button } from '../kelo/gui/index.ts';
+import { Application } from '../kelo/index.ts';
+import { Window } from '../vek/index.ts';
+import { HandView } from './HandView.ts';
+import type { StatusChange } from './payloads.ts';
+import { ask } from './popups.ts';
+
+/** The ways from a chair to another one, to the onlookers, to another room and to the hall. */
+export abstract class MoveView extends HandView {
+  buyScoreBtn!: Button;
+
+  /** Where a change of room or an invitation leads. */
+  changeRoomData: RoomData | null = null;
+  changeTableID = 0;
+  gameSceneRoomList: Window | null = null;
+
+  /** The server was asked to let the user go. */
+  protected isLeaving = false;
+
+  /** Sets the table up again, for the user as seated or looking on now. */
+  abstract initGameView(): void;
+  protected abstract askForTable(): void;
+
+  /** The server has let the user go, stand up or sit down; why it was asked tells what follows. */
+  override onMyStatusChange({ cbUserStatus, wTableID }: StatusChange): void {
+    const { back, changeRoom, invite, standUp, bankruptcy } = BackStatusConfig;
+    const reason = this.backPanelView.isBackstatus;
+    if (cbUserStatus === UserStatus.NULL) {
+      if (reason === back) this.returnToHall();
+      if (reason === changeRoom || reason === invite) this.moveToRoom();
+    } else if (cbUserStatus === UserStatus.LOOKON) {
+      if (reason === standUp) this.standUp();
+      if (reason === bankruptcy) this.invoke('standUp', this.appData.gameData.forbidActionTime);
+    } else if (cbUserStatus === UserStatus.SIT) {
+      this.onSeated(wTableID);
+    }
+  }
+
+  /** Everything rests until the hall is there, or could not be reached. */
+  private returnToHall(arrived?: () => void): void {
+    const { utilGlobalModule, gameData } = this.appData;
+    this.rest();
+    this.globalBehaviour.changeServerLogic.changeServer(null, true, async () => {
+      if (this.isDestroyed) return;
+      utilGlobalModule.onLoginSuccess();
+      await Application.loadLevel(gameData.backScene).catch(() => Application.loadLevel('MainSceneUI'));
+      arrived?.();
+    });
+  }
+
+  private moveToRoom(): void {
+    const { userData, utilGlobalModule } = this.appData;
+    const room = this.changeRoomData as RoomData;
+    // A hand given up on the way may have cost too much.
+    if (userData.money < room.baseScore) {
+      this.returnToHall(() => utilGlobalModule.onMoneyNotEnough(room));
+      return;
+    }
+    Window.cleanAll();
+    this.rest();
+    this.globalBehaviour.changeServerLogic.changeServer(room, false, (hasMoved) => {
+      if (this.isDestroyed) return;
+      if (hasMoved) this.takeChair();
+      else this.returnToHall();
+    });
+  }
+
+  private takeChair(): void {
+    const { szTablePass, cbPassLen, cellScore, preScore } = this.appData.currentRoom as RoomData;
+    const isInvited = this.backPanelView.isBackstatus === BackStatusConfig.invite;
+    const chair = isInvited ? 0 : NOWHERE;
+    const { sitDownLogic } = this.globalBehaviour;
+    const answered = (isSeated: boolean) => {
+      if (this.isDestroyed) return;
+      sitDownLogic.gameObject.active = false;
+      if (isSeated) this.wake();
+      else this.returnToHall();
+    };
+    sitDownLogic.gameObject.active = true;
+    sitDownLogic.sitDown(this.changeTableID, chair, szTablePass, cbPassLen, cellScore, preScore, answered);
+  }
+
+  private rest(): void {
+    this.cancelInvoke();
+    this.setVisible(this.gameObject, false);
+  }
+
+  private wake(): void {
+    this.appData.gameData.autoBuyScoreFlag = 0;
+    this.appData.userData.changeTableLastTableID = NOWHERE;
+    this.setVisible(this.gameObject, true);
+    this.showTable();
+  }
+
+  private showTable(): void {
+    this.hideLoading();
+    this.initPlayers();
+    this.initGameView();
+  }
+
+  /** Asks for a chair at another table of the room. Without an answer the user stays. */
+  changeTable(): void {
+    const { userData } = this.appData;
+    this.backPanelView.isBackstatus = BackStatusConfig.changeTable;
+    userData.changeTableLastTableID = userData.tableID;
+    this.showLoading(null, this.showTable, this);
+    this.socket.send(CMDConfig.SEND_SIT, {
+      wTableID: 0,
+      wChairID: NOWHERE,
+      CellScore: 0,
+      PreScore: 0,
+      cbPassLen: 0,
+      szTablePass: 0,
+    });
+  }
+
+  /** At another table, or at the old one after all. A late answer counts too. */
+  private onSeated(tableID: number): void {
+    const { gameData, userData } = this.appData;
+    const { changeTableLastTableID } = userData;
+    if (changeTableLastTableID !== NOWHERE && tableID !== changeTableLastTableID) {
+      userData.changeTableLastTableID = NOWHERE;
+      gameData.playerList = gameData.getPlayersByTableID();
+    } else if (this.backPanelView.isBackstatus !== BackStatusConfig.changeTable) {
+      return;
+    }
+    Window.cleanAll();
+    this.showTable();
+  }
+
+  onSitError({ wOperatorValue }: { wOperatorValue: number }): void {
+    if (this.backPanelView.isBackstatus !== BackStatusConfig.changeTable) return;
+    this.showTable();
+    this.showAlert(null, errorText(wOperatorValue));
+  }
+
+  /** The user has become an onlooker. */
+  standUp(): void {
+    const { utilGlobalModule, currentRoom } = this.appData;
+    if (this.backPanelView.isBackstatus === BackStatusConfig.bankruptcy) {
+      utilGlobalModule.onMoneyNotEnough(currentRoom);
+    }
+    this.backPanelView.isBackstatus = BackStatusConfig.back;
+    this.operatePanelView.hideOperatePanelView();
+    this.setVisible(this.buyScoreBtn.gameObject, false);
+    if (this.appData.isSNGMatch()) {
+      this.initPlayers();
+      this.initGameView();
+    } else {
+      this.askForTable();
+      // The free seats now offer themselves.
+      for (const seat of this.players) if (!seat.data || seat.isMyself()) seat.seat(null);
+    }
+  }
+
+  /** For the lists of rooms: leaves for another room. */
+  changeRoom(room: RoomData): void {
+    if (this.gameSceneRoomList && !this.gameSceneRoomList.isDestroyed) this.gameSceneRoomList.close();
+    this.gameSceneRoomList = null;
+    if (this.appData.userData.money < room.baseScore) {
+      this.appData.utilGlobalModule.onMoneyNotEnough(room);
+      return;
+    }
+    const leave = () => {
+      this.backPanelView.isBackstatus = BackStatusConfig.changeRoom;
+      this.changeTableID = 0;
+      this.changeRoomData = room;
+      this.leaveRoom();
+    };
+    if (this.backPanelView.checkPlayerisGaming()) ask(this, LanguageConfig.CHANGEROOM_ERROR, leave);
+    else leave();
+  }
+
+  leaveRoom(): void {
+    this.appData.gameData.playerList = [];
+    this.sendLeave();
+  }
+
+  /** The user's change of status follows. */
+  sendLeave(): void {
+    this.isLeaving = true;
+    this.socket.send(CMDConfig.SEND_LEAVE_GAME, {});
+    this.socket.send(CMDConfig.SEND_LEAVE_ROOM, {});
+  }
+}
