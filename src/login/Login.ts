@@ -209,8 +209,11 @@ export class Login extends BaseBehaviour {
     }
     this.hideLoading();
     if (Application.loadedLevelName === 'GameSceneUI') {
-      this.globalBehaviour.currentScene?.sendMessage('initPlayers');
-      this.globalBehaviour.currentScene?.sendMessage('initGameView');
+      const table = this.globalBehaviour.currentScene;
+      // It rests when the connection was lost on the way to another room.
+      if (table) table.gameObject.active = true;
+      table?.sendMessage('initPlayers');
+      table?.sendMessage('initGameView');
     } else {
       Application.loadLevel('GameSceneUI');
     }

@@ -66,9 +66,11 @@ test.each([
   ['23,300', { wMessageType: 1, szContent: '58' }, LanguageConfig.error_58],
 ])('a chair refused by %s is told', (command, data, text) => {
   const game = openLobby();
-  game.globalBehaviour.sitDownLogic.sitDown(0, 65535);
+  const answered = vi.fn();
+  game.globalBehaviour.sitDownLogic.sitDown(0, 65535, '', 0, 0, 0, answered);
   game.receive(command, data);
   expect(game.popups).toMatchObject([{ text }]);
   game.popups[0].ok?.();
   expect(game.busy.isUp).toBe(false);
+  expect(answered.mock.calls).toEqual([[false]]);
 });

@@ -2,7 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { errorText } from '../base/resultText.ts';
-import { BaseBehaviour, type Handler } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
 
 const TABLE_FULL = 58;
@@ -59,18 +59,19 @@ export class SitDown extends BaseBehaviour {
   }
 
   sitError({ wOperatorValue }: { wOperatorValue: number }): void {
-    this.tell(errorText(wOperatorValue), () => {
-      this.hideLoading();
-      this.callBack?.(false);
-    });
+    this.refuse(wOperatorValue);
   }
 
   getSysMessage({ wMessageType, szContent }: SystemRecord): void {
     if (wMessageType !== SystemMessage.Notice || Number(szContent) !== TABLE_FULL) return;
-    this.tell(errorText(TABLE_FULL), this.hideLoading);
+    this.refuse(TABLE_FULL);
   }
 
-  private tell(text: string, okHandler: Handler): void {
-    this.showAlert(null, text, LanguageConfig.tishi, LanguageConfig.confirm, okHandler, this);
+  private refuse(code: number): void {
+    const read = () => {
+      this.hideLoading();
+      this.callBack?.(false);
+    };
+    this.showAlert(null, errorText(code), LanguageConfig.tishi, LanguageConfig.confirm, read, this);
   }
 }
