@@ -119,6 +119,7 @@ export class SystemMassage extends BaseBehaviour {
     }
     if (wMessageType !== SystemMessage.ForcedExit) return;
     this.serverForceExit = true;
+    this.cancelInvoke('connectAndLogin');
     const leave = () => {
       Application.loadLevel('LoginSceneUI');
       this.serverForceExit = false;

@@ -48,11 +48,11 @@ export class LoadView extends BaseBehaviour {
     const channel = this.globalBehaviour.gameObject.getComponentInChildren(ChannelConfig) as ChannelConfig;
     this.addEvent('start', channel, this.initGame);
     this.setVisible(this.updateProgressBar.gameObject, false);
+    this.fetchAhead().catch(Debug.logError);
   }
 
   start(): void {
     this.showLoading('prefab/LoadSceneLoadingUI');
-    for (const key of NEEDED_SOON) Resource.loadAsync(key).catch(Debug.logError);
   }
 
   /** The channel is known. */
@@ -177,6 +177,12 @@ export class LoadView extends BaseBehaviour {
     this.newFiles?.release();
     NativeBridge.getInstance().onAddUMEvent(Visit.Ends, { pageName: PAGE });
     super.onDestroy();
+  }
+
+  /** The lobby first: the player is nearly there. */
+  private async fetchAhead(): Promise<void> {
+    await Application.prepareLevel('MainSceneUI');
+    await Promise.all(NEEDED_SOON.map(Resource.loadAsync));
   }
 
   /** Either of the two moves on, once. */

@@ -45,6 +45,9 @@ export const Application = {
     scene.init();
   },
 
+  /** Fetches the files of a scene that comes next, while the player still waits for something else. */
+  prepareLevel: (name: string): Promise<void> => Resource.loadResources(new (findScene(name))().resource),
+
   /** Ends the game, unless one of those asked in `onApplicationQuit` calls `cancelQuit`. */
   quit(): void {
     canQuit = true;
