@@ -6,7 +6,8 @@ import { openSession } from '../session/testing.ts';
 import type { BaseBehaviour } from '../vek/index.ts';
 
 const DEVICE = 'cafebabe00112233';
-const account = { isGuest: '1', isLoginType: '0', account: '13800000000', password: 'digest' };
+const digest = Utils.md5('secret');
+const account = { isGuest: '1', isLoginType: '0', account: '13800000000', password: digest };
 
 test('a stranger is registered as a guest and enters the lobby when all lists are there', () => {
   const game = openSession({ imei_web: DEVICE });
@@ -56,7 +57,7 @@ test('a guest whose account is known here is logged in with it', () => {
   game.sent();
   game.receive('18,101', { lErrorCode: 55 });
   expect(game.sent()).toMatchObject([
-    { command: '18,11', data: { szAccounts: '13800000000', szPassWord: 'digest' } },
+    { command: '18,11', data: { szAccounts: '13800000000', szPassWord: digest } },
   ]);
   expect(game.busy.isUp).toBe(true);
 });
@@ -105,7 +106,7 @@ test('who still holds a chair is brought back to the table, also when the table 
     game.receive('7,102');
   };
   comeBack();
-  const table = { sendMessage: vi.fn() };
+  const table = { gameObject: { active: false }, sendMessage: vi.fn() };
   game.globalBehaviour.currentScene = table as unknown as BaseBehaviour;
   comeBack();
   expect(game.loadLevel.mock.calls).toEqual([['GameSceneUI']]);
