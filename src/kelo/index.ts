@@ -12,7 +12,7 @@ export { IME } from './core/IME.ts';
 export { Input } from './core/Input.ts';
 export { instantiate } from './core/instantiate.ts';
 export { KeyCode } from './core/KeyCode.ts';
-export { Parser, type Piece, piece, sheet, type Thing, thing } from './core/Parser.ts';
+export { Parser, type Piece, type Properties, piece, sheet, type Thing, thing } from './core/Parser.ts';
 export { PlayerPrefs } from './core/PlayerPrefs.ts';
 export { Rect } from './core/Rect.ts';
 export { Renderer } from './core/Renderer.ts';

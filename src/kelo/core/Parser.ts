@@ -25,8 +25,13 @@ export type Properties<T> = {
 export class Piece<T extends Component = Component> {
   constructor(
     readonly type: new () => T,
-    readonly properties: Properties<T>,
+    public properties: Properties<T>,
   ) {}
+
+  /** Adds properties: for pieces that refer to each other, and parts of a screen that fill in a given piece. */
+  wire(properties: Properties<T>): void {
+    this.properties = { ...this.properties, ...properties };
+  }
 }
 
 /** Where an object stands; what is left out is 0, 1 for the scale, true for `active`. */
@@ -37,6 +42,8 @@ export interface Place {
   scaleY?: number;
   rotation?: number;
   active?: boolean;
+  /** False: for its anchor the object is the point where it stands, whatever its children show. */
+  boundsChildrenEnabled?: boolean;
 }
 
 /** An object of a screen, with its components and children, in drawing order. */
@@ -76,6 +83,8 @@ export function sheet(name: string): string[] {
 export abstract class Parser {
   /** Loaded before the screen is built. */
   readonly resource: readonly string[] = [];
+  /** Loaded once a scene stands: what a player sees only later. */
+  readonly laterResource: readonly string[] = [];
   /** One object for a window or a row; a scene may have several. */
   abstract readonly root: Thing | readonly Thing[];
 
@@ -103,17 +112,21 @@ class Build {
     const object = new GameObject(description.name);
     object.type = this.type;
     enter(this.objects, description, object);
-    const { active = true, ...place } = description.place;
+    const { active = true, x = 0, y = 0, scaleX = 1, scaleY = 1, rotation = 0 } = description.place;
     object.setActiveSilently(active);
-    Object.assign(object.transform, place);
+    object.transform.boundsChildrenEnabled = description.place.boundsChildrenEnabled ?? true;
+    object.renderNode.position.set(x, y);
+    object.renderNode.scale.set(scaleX, scaleY);
+    object.renderNode.angle = rotation;
     for (const part of description.pieces) enter(this.components, part, object.attach(new part.type()));
     object.transform.parent = parent?.transform ?? null;
     for (const child of description.children) this.create(child, object);
   }
 
   private configure(description: Piece, component: Component): void {
-    for (const [key, value] of Object.entries(description.properties)) {
-      (component as unknown as Record<string, unknown>)[key] = this.resolve(value);
+    const properties: Record<string, unknown> = description.properties;
+    for (const key in properties) {
+      (component as unknown as Record<string, unknown>)[key] = this.resolve(properties[key]);
     }
   }
 

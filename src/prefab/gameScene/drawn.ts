@@ -1,0 +1,2 @@
+/** A frame of the table's own sheet. */
+export const drawn = (name: string): string => `gameScene.plist/${name}.png`;

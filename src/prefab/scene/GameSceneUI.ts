@@ -1,0 +1,133 @@
+import { BackPanelView } from '../../game/BackPanelView.ts';
+import { CardLogic } from '../../game/CardLogic.ts';
+import { ChipsPanel } from '../../game/ChipsPanel.ts';
+import { GameEffectPanel } from '../../game/GameEffectPanel.ts';
+import { GameView } from '../../game/GameView.ts';
+import { OperatePanelView } from '../../game/OperatePanelView.ts';
+import { PlayerView } from '../../game/PlayerView.ts';
+import { PublicCardsPanel } from '../../game/PublicCardsPanel.ts';
+import { RaiseChipsPanel } from '../../game/RaiseChipsPanel.ts';
+import { Box, Sprite, UIAnchor, UIStretch } from '../../kelo/gui/index.ts';
+import { Color, Parser, piece, sheet, thing } from '../../kelo/index.ts';
+import { backPanel } from '../gameScene/backPanel.ts';
+import { board } from '../gameScene/board.ts';
+import { pot } from '../gameScene/chips.ts';
+import { tableChipsFly } from '../gameScene/chipsFly.ts';
+import { drawn } from '../gameScene/drawn.ts';
+import { operatePanel } from '../gameScene/operatePanel.ts';
+import { raisePanel } from '../gameScene/raisePanel.ts';
+import { dealer, ROOM_PICTURES, room, spotlights } from '../gameScene/room.ts';
+import { seat } from '../gameScene/seat.ts';
+import { tableButtons } from '../gameScene/tableButtons.ts';
+import { label } from '../parts.ts';
+
+const whole = { width: 960, height: 640 };
+const stretched = () => piece(UIStretch, { percentWidth: 100, percentHeight: 100 });
+
+const { mangzhuLabel, object: roomObject } = room();
+const { heguan, daShangBtn, object: dealerObject } = dealer();
+const { lights, object: lightsObject } = spotlights();
+const { object: buttonsObject, ...buttons } = tableButtons();
+const { chipsFlyPanel, layer: chipsFlyLayer } = tableChipsFly();
+
+const gameView = piece(GameView);
+const cardLogic = piece(CardLogic);
+const publicCardsPanel = piece(PublicCardsPanel);
+const dichichipPanel = piece(ChipsPanel);
+const gameEffectPanel = piece(GameEffectPanel, { heguan });
+const backPanelView = piece(BackPanelView);
+const operatePanelView = piece(OperatePanelView);
+const raiseChipsPanel = piece(RaiseChipsPanel, { operatePanelView });
+operatePanelView.wire({ raiseChipsPanel });
+
+const players = Array.from({ length: 10 }, () =>
+  piece(PlayerView, {
+    gameView,
+    cardLogic,
+    publicCardsPanel,
+    chipsFlyPanel,
+    gameEffectPanel,
+    operatePanelView,
+  }),
+);
+/** The own seat and, over it, an onlooker's come last. */
+const seats = [1, 2, 3, 4, 5, 6, 7, 8, 0, 9].map((number) => seat(number, players[number]));
+
+const nextFrameTip = label({ size: 20, width: 200, height: 25, textAlign: 'left' });
+const nowRankLabel = label({ text: '当前排名：-/-', size: 22, width: 170, height: 30 });
+/** A tap on the table closes what is open, and reaches the seats below. */
+const bgArea = piece(Box, { ...whole, alpha: 0, mouseEnabled: true, mouseThrough: true });
+const cardTypePanel = piece(Sprite, {
+  source: drawn('cardType'),
+  width: 310,
+  height: 638,
+  mouseEnabled: true,
+});
+/** While the game plays for the user, a tap anywhere ends that. */
+const hostingRct = piece(Box, { ...whole, color: Color.black, alpha: 0.2, mouseEnabled: true });
+const hostingIMG = piece(Sprite, { source: drawn('hostingBg'), width: 124, height: 27 });
+
+gameView.wire({
+  ...buttons,
+  players,
+  lights,
+  operatePanelView,
+  raiseChipsPanel,
+  publicCardsPanel,
+  dichichipPanel,
+  gameEffectPanel,
+  chipsFlyPanel,
+  cardLogic,
+  backPanelView,
+  nextFrameTip,
+  mangzhuLabel,
+  nowRankLabel,
+  hostingRct,
+  hostingIMG,
+  bgArea,
+  cardTypePanel,
+  daShangBtn,
+});
+
+export class GameSceneUI extends Parser {
+  override readonly resource = [
+    ...ROOM_PICTURES,
+    'res/resource/progressTimerBg.png',
+    ...['gameScene', 'cards', 'avater', 'public', 'gameOverFnt', 'chatWindow'].flatMap(sheet),
+  ];
+  /** Faces in the chat, and what players throw at each other. */
+  override readonly laterResource = [
+    ...['chatFace', 'vipface'].flatMap(sheet),
+    ...['fanqie', 'heguanfeiwen', 'kafei', 'meiyuan', 'pijiu', 'xiyan', 'yanhua'].flatMap((name) =>
+      sheet(`effect_magic/${name}`),
+    ),
+  ];
+  readonly root = [
+    thing('脚本组', [], [thing('GameView', [gameView]), thing('CardLogic', [cardLogic])]),
+    chipsFlyLayer,
+    roomObject,
+    thing(
+      '玩家列表',
+      [piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
+      [
+        thing('Box', [piece(Box, { ...whole, alpha: 0 })]),
+        dealerObject,
+        lightsObject,
+        ...seats,
+        board(publicCardsPanel),
+        pot(dichichipPanel),
+        thing('下一局提示', { x: 383, y: 181 }, [nextFrameTip]),
+      ],
+    ),
+    thing('当前排名', [nowRankLabel, piece(UIAnchor, { right: 95, top: 20 })]),
+    thing('触摸层', [bgArea, stretched()]),
+    thing('动画层', [gameEffectPanel]),
+    buttonsObject,
+    operatePanel(operatePanelView),
+    raisePanel(raiseChipsPanel),
+    backPanel(backPanelView),
+    thing('牌型面板', [cardTypePanel]),
+    thing('托管触摸层', [hostingRct, stretched()]),
+    thing('托管中', [hostingIMG, piece(UIAnchor, { horizontalCenter: 1, verticalCenter: 170 })]),
+  ];
+}
