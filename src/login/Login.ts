@@ -48,8 +48,10 @@ export class Login extends BaseBehaviour {
     onStatusChange: CMDConfig.GET_STATUS_CHANGE,
   };
 
-  /** The session id is there, and the login not yet complete. */
+  /** The session id is there. */
   isSessionID = false;
+  /** The server has let the player in, who is not yet in the lobby. */
+  private isEntering = false;
   isRefused = false;
   isGuest = true;
   account = '';
@@ -93,6 +95,7 @@ export class Login extends BaseBehaviour {
       return;
     }
     this.isSessionID = false;
+    this.isEntering = false;
     this.isRefused = false;
     this.isGuest = isGuest;
     this.callBack = callBack;
@@ -132,6 +135,7 @@ export class Login extends BaseBehaviour {
   onLoginSuccess(user: UserRecord): void {
     this.appData.dataInit();
     this.appData.userData.setData(user);
+    this.isEntering = true;
     const { callBack } = this;
     this.callBack = null;
     callBack?.(true);
@@ -182,8 +186,8 @@ export class Login extends BaseBehaviour {
   /** Session id and shop list arrive in any order; a later login still has the shop list. */
   LoginComplete(): void {
     const { shopList, userData, lastServerId } = this.appData;
-    if (!this.isSessionID || shopList.length === 0) return;
-    this.isSessionID = false;
+    if (!this.isEntering || !this.isSessionID || shopList.length === 0) return;
+    this.isEntering = false;
     this.bridge.onAddUMEvent(SIGNED_IN, { uid: userData.id, provider: lastLogin().type });
     if (lastServerId === 0) this.enterLobby();
     else this.getLastServerInfo();

@@ -1,5 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
+import { storedPassword } from '../base/storedPassword.ts';
 import { PlayerPrefs } from '../kelo/index.ts';
 
 /** How the player of this device logged in last. */
@@ -11,6 +12,18 @@ export function lastLogin() {
     /** The last account that logged in with a password, whoever came after it. */
     account: PlayerPrefs.getString(StorageKeys.account, ''),
     /** The digest, as the server wants it. */
-    password: PlayerPrefs.getString(StorageKeys.password, ''),
+    password: storedPassword(),
   };
+}
+
+/** From now on this account logs in by itself. */
+export function rememberAccount(account: string, digest: string): void {
+  PlayerPrefs.setNumber(StorageKeys.isGuest, 1);
+  PlayerPrefs.setNumber(StorageKeys.isLoginType, ChannelConfig.type_Normal);
+  PlayerPrefs.setString(StorageKeys.account, account);
+  PlayerPrefs.setString(StorageKeys.password, digest);
+}
+
+export function rememberGuest(): void {
+  PlayerPrefs.setNumber(StorageKeys.isGuest, 0);
 }

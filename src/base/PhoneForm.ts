@@ -1,0 +1,116 @@
+import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { HttpEvent } from '../kelo/index.ts';
+import { type HttpRequest, StringUtils, Window } from '../vek/index.ts';
+import { LanguageConfig } from './LanguageConfig.ts';
+import { httpErrorText } from './resultText.ts';
+import { Utils } from './Utils.ts';
+
+/** Seconds until another code may be asked for. */
+const CODE_EVERY = 60;
+
+/** What the web API has against the number, or against the code; the rest shows in an alert. */
+const ABOUT_PHONE = [20, 30, 31];
+const ABOUT_CODE = [21, 22, 23, 24];
+
+export interface Reply {
+  ErrorCode: number;
+}
+
+/** A window that asks for a phone number, the code that is sent to it, and a new password. */
+export abstract class PhoneForm extends Window {
+  phoneNum!: TextField;
+  phoneWaring!: TextField;
+  verificationCode!: TextField;
+  codeWaring!: TextField;
+  passWorld!: TextField;
+  passWorldWaring!: TextField;
+  getCodeButton!: Button;
+  getCodeHttpRequest!: HttpRequest;
+
+  /** Steps left of the countdown. */
+  time = 0;
+
+  /** What to read where no number was typed. */
+  protected abstract readonly phoneMissing: string;
+  /** What the code is for, as the web API wants to know it. */
+  protected abstract codeFor(): Record<string, number>;
+
+  override start(): void {
+    super.start();
+    this.addEvent(TouchEvent.TouchTab, this.getCodeButton, this.onGetCodeButton);
+    this.addEvent(HttpEvent.Data, this.getCodeHttpRequest, this.onGetCodeComplete);
+  }
+
+  onGetCodeButton(): void {
+    if (!this.checkPhone()) return;
+    this.getCodeButton.enabled = false;
+    this.showWindowLoading();
+    this.getCodeHttpRequest.url = `${this.httpUrl.url}requestmobilepin`;
+    this.getCodeHttpRequest.send({ mobile: this.phoneNum.text, ...this.codeFor() });
+  }
+
+  onGetCodeComplete({ ErrorCode }: Reply): void {
+    if (ErrorCode === 0) {
+      this.time = CODE_EVERY;
+      this.invokeRepeating('getCodeTimer', 0, 1);
+    } else {
+      this.showError(ErrorCode);
+      this.offerCode(LanguageConfig.reGet);
+    }
+    this.hideWindowLoading();
+  }
+
+  getCodeTimer(): void {
+    this.time--;
+    if (this.time > 0) this.getCodeButton.text = StringUtils.format(LanguageConfig.timerLabel, this.time);
+    else this.offerCode(LanguageConfig.reSend);
+  }
+
+  /** Sends the form, when it is complete. */
+  protected submit(request: HttpRequest, call: string, more: Record<string, number> = {}): void {
+    if (!this.checkPhone() || !this.checkCode() || !this.checkPassword()) return;
+    this.showWindowLoading();
+    request.url = `${this.httpUrl.url}${call}`;
+    const password = Utils.md5(this.passWorld.text);
+    request.send({ mobile: this.phoneNum.text, password, pin: this.verificationCode.text, ...more });
+  }
+
+  protected showError(code: number): void {
+    const text = httpErrorText(code);
+    if (!text) return;
+    if (ABOUT_PHONE.includes(code)) this.phoneWaring.text = text;
+    else if (ABOUT_CODE.includes(code)) this.codeWaring.text = text;
+    else this.showAlert(null, text);
+  }
+
+  private offerCode(text: string): void {
+    this.cancelInvoke('getCodeTimer');
+    this.getCodeButton.enabled = true;
+    this.getCodeButton.text = text;
+  }
+
+  private checkPhone(): boolean {
+    const { text } = this.phoneNum;
+    const isPhone = Utils.checkPhone(text);
+    this.phoneWaring.text = !text ? this.phoneMissing : isPhone ? '' : LanguageConfig.accountPhoneError;
+    return isPhone;
+  }
+
+  private checkCode(): boolean {
+    const { text } = this.verificationCode;
+    this.codeWaring.text = text ? '' : LanguageConfig.verificationNull;
+    return text !== '';
+  }
+
+  private checkPassword(): boolean {
+    this.passWorldWaring.text = passwordFault(this.passWorld.text);
+    return this.passWorldWaring.text === '';
+  }
+}
+
+function passwordFault(password: string): string {
+  const { passwordNull, passwordFormatError, passwordContainsChines } = LanguageConfig;
+  if (!password) return passwordNull;
+  if (password.length < 6 || password.length > 12) return passwordFormatError;
+  return Utils.checkChineseChar(password) ? passwordContainsChines : '';
+}

@@ -1,0 +1,47 @@
+import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { PhoneForm, type Reply } from '../base/PhoneForm.ts';
+import { Utils } from '../base/Utils.ts';
+import { type Button, TouchEvent } from '../kelo/gui/index.ts';
+import { HttpEvent } from '../kelo/index.ts';
+import type { HttpRequest } from '../vek/index.ts';
+import { rememberAccount } from './lastLogin.ts';
+
+/** Gives an account a new password, for whoever holds its phone. */
+export class FindPassWin extends PhoneForm {
+  findPassButton!: Button;
+  changePassHttpRequest!: HttpRequest;
+
+  protected readonly phoneMissing = LanguageConfig.accountBlindPhoneNull;
+
+  protected codeFor() {
+    return { pinType: 1, channelId: ChannelConfig.channelID };
+  }
+
+  override start(): void {
+    super.start();
+    this.addEvent(TouchEvent.TouchTab, this.findPassButton, this.onSetPassButton);
+    this.addEvent(HttpEvent.Data, this.changePassHttpRequest, this.onSetPassComplete);
+  }
+
+  onSetPassButton(): void {
+    this.submit(this.changePassHttpRequest, 'findpasswordbymobile');
+  }
+
+  /** The old password is worth nothing any more, whatever becomes of the login that follows. */
+  onSetPassComplete({ ErrorCode }: Reply): void {
+    this.hideWindowLoading();
+    if (ErrorCode !== 0) {
+      this.showError(ErrorCode);
+      return;
+    }
+    const account = this.phoneNum.text;
+    const digest = Utils.md5(this.passWorld.text);
+    rememberAccount(account, digest);
+    const { loginLogic } = this.globalBehaviour;
+    const { tishi, changeSuccess, jinruyouxi } = LanguageConfig;
+    const login = () => loginLogic.connectAndLogin(account, digest, false, false);
+    this.showAlert(null, changeSuccess, tishi, jinruyouxi, login);
+    this.close();
+  }
+}

@@ -1,0 +1,63 @@
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { Utils } from '../base/Utils.ts';
+import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { Application } from '../kelo/index.ts';
+import { Window } from '../vek/index.ts';
+import { lastLogin, rememberAccount } from './lastLogin.ts';
+
+/** Asks for an account and its password. Those of the last login are filled in. */
+export class LoginWin extends Window {
+  accountTextField!: TextField;
+  accountTextFieldWaring!: TextField;
+  passwordTextField!: TextField;
+  passwordTextFieldWaring!: TextField;
+  loginButton!: Button;
+  regButton!: Button;
+
+  override start(): void {
+    super.start();
+    const { account, password } = lastLogin();
+    if (account && password) {
+      this.accountTextField.text = account;
+      this.passwordTextField.text = password;
+    }
+    this.addEvent(TouchEvent.TouchTab, this.regButton, this.onRegButton);
+    this.addEvent(TouchEvent.TouchTab, this.loginButton, this.onLoginButton);
+  }
+
+  onRegButton(): void {
+    this.addWindow('prefab/RegWindowUI');
+  }
+
+  onLoginButton(): void {
+    if (!this.canLogin()) return;
+    const account = this.accountTextField.text;
+    const password = this.passwordTextField.text;
+    // What was filled in is the digest already.
+    const digest = password === lastLogin().password ? password : Utils.md5(password);
+    this.globalBehaviour.loginLogic.connectAndLogin(account, digest, false, false, (succeeded) => {
+      if (!succeeded) return;
+      rememberAccount(account, digest);
+      // Where no scene follows, nothing else would take the window away.
+      if (!this.isDestroyed && !isLoginScene()) super.close();
+    });
+  }
+
+  canLogin(): boolean {
+    const { accountPhoneNull, accountUsernameFormatError, passwordNull } = LanguageConfig;
+    const account = this.accountTextField.text;
+    const isName = Utils.checkEmail(account) || Utils.checkPhone(account);
+    this.accountTextFieldWaring.text = !account ? accountPhoneNull : isName ? '' : accountUsernameFormatError;
+    if (!isName) return false;
+    this.passwordTextFieldWaring.text = this.passwordTextField.text ? '' : passwordNull;
+    return this.passwordTextField.text !== '';
+  }
+
+  /** Over another scene the window stands for a login that has failed there. */
+  override close(): void {
+    if (!isLoginScene()) Application.loadLevel('LoginSceneUI');
+    super.close();
+  }
+}
+
+const isLoginScene = () => Application.loadedLevelName === 'LoginSceneUI';
