@@ -27,6 +27,16 @@ test('a stranger comes to the lobby without a question, and is known the next ti
   expect(await game.errors()).toEqual([]);
 });
 
+test('a login whose answer is lost says so, and the player gets in all the same', async () => {
+  game = await openGame({ server: { faults: [{ kind: 'lost', at: '18,100' }] } });
+  await game.waitFor('版权文本');
+  await hurry(5);
+  expect((await game.waitFor('AlertUI/内容/消息label')).text).toContain('请检查您的网络连接');
+  await game.tap('AlertUI/内容/确认按钮');
+  await game.tap('快速游戏');
+  await game.waitForScene('MainSceneUI');
+});
+
 test('a connection that is cut comes back unnoticed', async () => {
   game = await openGame();
   await game.waitForScene('MainSceneUI');
@@ -41,6 +51,8 @@ test('a connection that is cut comes back unnoticed', async () => {
 test('a server that is gone for a while is told, and the game goes on when it is back', async () => {
   game = await openGame();
   await ways.lobby(game);
+  // What is still asked of the web API would fail with an alert of its own.
+  await game.page.waitForLoadState('networkidle');
   await hurry(5);
   await game.server.stop();
   const banners = async () => (await game.findAll('BannerUI/内容label1')).map(({ text }) => text);

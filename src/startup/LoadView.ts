@@ -1,6 +1,7 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
+import { beginVisit, endVisit } from '../base/visits.ts';
 import type { ProgressBar, Sprite, TextField } from '../kelo/gui/index.ts';
 import { Application, type Component, Debug, HttpEvent, PlayerPrefs, Resource } from '../kelo/index.ts';
 import { lastLogin } from '../login/lastLogin.ts';
@@ -13,8 +14,6 @@ const NEEDED_SOON = ['prefab/vek/AlertUI', 'prefab/LoadingUI', 'prefab/gameScene
 
 const MOST_FAILURES = 5;
 
-/** Kinds of analytics events. */
-const Visit = { Level: 0, Begins: 3, Ends: 4 } as const;
 const PAGE = 'LoadView';
 
 interface Version {
@@ -74,8 +73,7 @@ export class LoadView extends BaseBehaviour {
     } else {
       this.initLocalStorage();
     }
-    bridge.onAddUMEvent(Visit.Level, { level: PAGE });
-    bridge.onAddUMEvent(Visit.Begins, { pageName: PAGE });
+    beginVisit(PAGE);
   }
 
   /** 1 shows all features. A channel that is not listed does, too. */
@@ -175,7 +173,7 @@ export class LoadView extends BaseBehaviour {
 
   override onDestroy(): void {
     this.newFiles?.release();
-    NativeBridge.getInstance().onAddUMEvent(Visit.Ends, { pageName: PAGE });
+    endVisit(PAGE);
     super.onDestroy();
   }
 
