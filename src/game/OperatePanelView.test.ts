@@ -1,0 +1,113 @@
+import { beforeEach, expect, test } from 'vitest';
+import { ChangeEvent, type CheckBox } from '../kelo/gui/index.ts';
+import { run } from '../kelo/testing.ts';
+import type { OperatePanelView } from './OperatePanelView.ts';
+import type { RaiseChipsPanel } from './RaiseChipsPanel.ts';
+import { isShown, openScene } from './testing/scene.ts';
+
+let game: ReturnType<typeof openScene>;
+let controls: OperatePanelView;
+let raise: RaiseChipsPanel;
+
+beforeEach(() => {
+  game = openScene();
+  controls = game.view.operatePanelView;
+  raise = controls.raiseChipsPanel;
+  // The first turn is somebody else's.
+  game.hear.start({ wCurrentUser: 1 });
+  game.sentNow();
+});
+
+const turn = (lTurnLessScore: number, lTurnMaxScore = 1000, lAddLessScore = 200) =>
+  game.hear.action({ wAddScoreUser: 1, wCurrentUser: 0, lTurnLessScore, lTurnMaxScore, lAddLessScore });
+
+/** As a finger does it: the box changes, and says so. */
+function tick(box: CheckBox): void {
+  box.state = box.selected ? 0 : 1;
+  box.gameObject.sendMessage(ChangeEvent.CHANGE, box.selected);
+}
+
+/** Which group of controls can be seen. */
+function shown(): string {
+  const groups = {
+    turn: controls.qipaiButton,
+    before: controls.ranghuoqiButton,
+    show: controls.showCards,
+    folded: controls.gameEndShowCard,
+  };
+  return Object.entries(groups)
+    .flatMap(([name, part]) => (isShown(part) ? name : []))
+    .join();
+}
+
+test.each([
+  [0, 1000, '让牌', 0],
+  [800, 800, 'All In', 800],
+  [15000, 90000, '跟注1.5万', 15000],
+])('with %s to call of %s, the button says "%s"', (toCall, most, text, lScore) => {
+  expect(shown()).toBe('before');
+  turn(toCall, most);
+  expect([shown(), controls.genzhuButton.text]).toEqual(['turn', text]);
+  game.tap(controls.genzhuButton);
+  expect(game.sentNow()).toEqual([['17,1', { lScore }]]);
+  expect(shown()).toBe('before');
+});
+
+test.each([
+  ['ranghuoqiButton', 0, ['17,1', { lScore: 0 }], 'before'],
+  ['ranghuoqiButton', 200, ['17,2', {}], 'folded'],
+  ['zidongrangpaiButton', 0, ['17,1', { lScore: 0 }], 'before'],
+  ['zidongrangpaiButton', 200, undefined, 'turn'],
+  ['genrenhezhuButton', 200, ['17,1', { lScore: 200 }], 'before'],
+] as const)('%s chosen before a turn with %s to call', (box, toCall, sent, then) => {
+  tick(controls.genrenhezhuButton);
+  tick(controls.zidongrangpaiButton);
+  if (box !== 'zidongrangpaiButton') tick(controls[box]);
+  turn(toCall);
+  expect(game.sentNow()[0]).toEqual(sent);
+  expect(shown()).toBe(then);
+  expect([controls.ranghuoqiButton, controls.genrenhezhuButton].some(({ selected }) => selected)).toBe(false);
+  // The time of a turn that is over acts no more.
+  if (sent) run(14_000);
+  expect(game.sentNow('17,1', '17,2')).toEqual([]);
+});
+
+test('a second tap takes a choice back', () => {
+  tick(controls.ranghuoqiButton);
+  tick(controls.ranghuoqiButton);
+  turn(200);
+  expect(shown()).toBe('turn');
+});
+
+test.each([
+  [100, 1200, [true, true, true]],
+  [100, 800, [true, true, false]],
+  [400, 1200, [false, true, true]],
+])('quick raises with %s to call of %s', (toCall, most, enabled) => {
+  turn(toCall, most);
+  game.tap(controls.jiazhuButton);
+  const buttons = [raise.jiazhuBtn1, raise.jiazhuBtn2, raise.jiazhuBtn3];
+  expect(buttons.map(({ text }) => text)).toEqual(['300', '500', '1000']);
+  expect(buttons.map((button) => button.enabled)).toEqual(enabled);
+  game.tap(raise.jiazhuBtn2);
+  expect(game.sentNow()).toEqual([['17,1', { lScore: 500 }]]);
+  expect([isShown(raise), shown()]).toEqual([false, 'before']);
+  run(14_000);
+  expect(game.sentNow()).toEqual([]);
+});
+
+test.each([
+  ['the least raise', 200, 1000, 0, '200', 200],
+  ['a big blind where there is none', 0, 1000, 50, '550', 550],
+  ['everything', 200, 1000, 100, 'Allin', 1000],
+  ['less than the least raise', 2000, 1500, 0, 'Allin', 1500],
+])('the slider offers %s', (_, least, most, value, text, lScore) => {
+  turn(100, most, least);
+  game.tap(controls.jiazhuButton);
+  raise.sliderMoney.value = value;
+  raise.sliderMoney.sendMessage(ChangeEvent.CHANGE);
+  expect(raise.moneyLabel.text).toBe(text);
+  expect(game.sounds.some((sound) => sound.includes('huakuaidaoding'))).toBe(value === 100);
+  game.tap(controls.jiazhuButton);
+  expect(game.sentNow()).toEqual([['17,1', { lScore }]]);
+});

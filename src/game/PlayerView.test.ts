@@ -1,0 +1,175 @@
+import { beforeEach, expect, test } from 'vitest';
+import { CardType, UserStatus } from '../base/enums.ts';
+import { CheckBoxState } from '../kelo/gui/index.ts';
+import { destroyImmediate } from '../kelo/index.ts';
+import { run } from '../kelo/testing.ts';
+import type { PlayerView } from './PlayerView.ts';
+import { byChair, isShown, ME, openScene } from './testing/scene.ts';
+
+let game: ReturnType<typeof openScene>;
+let players: readonly PlayerView[];
+
+beforeEach(() => {
+  game = openScene();
+  players = game.view.players;
+  game.sentNow();
+});
+
+const line = (seat: PlayerView) => seat.nickNameLabel.text;
+const faces = (seat: PlayerView) => seat.cardShows.map(isShown);
+
+test('a hand begins with blinds, as far as the stacks go', () => {
+  game.hear.start({ PreScore: 1, lCellScore: 50, lTakeMoney: byChair({ 0: 1000, 1: 1000, 2: 30 }) });
+  expect(players.slice(0, 3).map(line)).toEqual(['思考中', '小盲注', '大盲注']);
+  expect(players.slice(0, 3).map((seat) => seat.moneyLabel.text)).toEqual(['999', '949', '0']);
+  expect(players[2].data).toMatchObject({ lTakeMoney: 0, lAddScoreCount: 30, lTotalScore: 30 });
+  expect(players.slice(0, 3).map((seat) => isShown(seat.bankerIcon))).toEqual([true, false, false]);
+  run(1300);
+  expect([isShown(players[0].myCardTypeText), players[0].myCardTypeText.text]).toEqual([true, '对子']);
+});
+
+test.each([
+  [{ lAddScoreCount: 0 }, '让牌', 1000],
+  [{ lAddScoreCount: 100 }, '跟注', 900],
+  [{ lAddScoreCount: 300 }, '加注', 700],
+  [{ lAddScoreCount: 1000 }, 'Allin', 0],
+  [{ bAddGiveUp: 1 }, '弃牌', 1000],
+])('%o is judged by the limits of its own turn', (action, text, stack) => {
+  game.hear.start();
+  game.hear.action({ ...action, wAddScoreUser: 0, wCurrentUser: 1, lTurnLessScore: 0, lTurnMaxScore: 100 });
+  expect([line(players[0]), players[0].data?.lTakeMoney]).toEqual([text, stack]);
+  expect([line(players[1]), isShown(game.view.lights[1])]).toEqual(['思考中', true]);
+  expect(isShown(game.view.operatePanelView.gameEndShowCard)).toBe(text === '弃牌');
+});
+
+test('a player who lets the time pass checks, or folds', () => {
+  game.hear.start();
+  run(9_900);
+  expect(game.sounds.at(-1)).not.toContain('turn0');
+  run(3_000);
+  expect(game.sounds.at(-1)).toContain('turn0');
+  expect(game.sentNow('17,1', '17,2')).toEqual([]);
+  run(200);
+  expect(game.sentNow()).toEqual([['17,2', {}]]);
+});
+
+test.each([
+  ['the hand ends', () => game.hear.end()],
+  ['another hand begins', () => game.hear.start({ wCurrentUser: 1 })],
+  ['the table is set up again', () => game.view.initPlayers()],
+  ['the scene ends', () => destroyImmediate(players[0].gameObject)],
+])('no time runs on when %s in the own turn', (_, happen) => {
+  game.hear.start();
+  happen();
+  run(14_000);
+  expect(game.sentNow('17,1', '17,2')).toEqual([]);
+});
+
+test('bets go to the pot with new cards, and the next bets stay', () => {
+  game.hear.start();
+  game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100 });
+  expect(players[0].chipPanel.data).toBe(100);
+  game.hear.board([0x22, 0x05, 0x06], 1);
+  game.hear.action({ wAddScoreUser: 1, lAddScoreCount: 60, lTurnMaxScore: 900 });
+  run(600);
+  expect(players.slice(0, 3).map(({ chipPanel }) => chipPanel.data)).toEqual([0, 60, 0]);
+  expect(players[0].myCardTypeText.text).toBe('三张');
+  expect(players[0].cardTypeTips.map(isShown)).toEqual([true, true]);
+  expect(game.view.publicCardsPanel.cardTips.map(isShown)).toEqual([true, false, false, false, false]);
+  // Somebody else's fold leaves the user's hand as it is.
+  game.hear.action({ wAddScoreUser: 2, bAddGiveUp: 1 });
+  expect(isShown(game.view.publicCardsPanel.cardTips[0])).toBe(true);
+});
+
+test('who comes into a running hand sees it as it stands', () => {
+  game.hear.start({ wCurrentUser: 1 });
+  game.view.initPlayers();
+  game.hear.state({
+    wCurrentUser: 0,
+    cbPlayStatus: byChair({ 0: 8, 1: 1 }),
+    lTotalScore: byChair({ 0: 100, 1: 1000, 2: 100 }),
+    lTableScore: byChair({ 0: 100, 1: 900, 2: 0 }),
+  });
+  expect(players.slice(0, 3).map(line)).toEqual(['思考中', 'Allin', '弃牌']);
+  expect(players.slice(0, 3).map((seat) => seat.moneyLabel.text)).toEqual(['900', '0', '900']);
+  expect([faces(players[0]), players[1].cards.map(isShown)]).toEqual([
+    [true, true],
+    [true, true],
+  ]);
+  expect(players[0].progressTimer.percent).toBeCloseTo((8 / 13) * 100, 0);
+  run(8_100);
+  expect(game.sentNow('17,2')).toHaveLength(1);
+});
+
+test('who is not dealt in waits, without a bet and without buttons', () => {
+  game.hear.start();
+  game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100 });
+  game.hear.end();
+  game.change({ id: ME, chair: 0, status: UserStatus.SIT });
+  game.receive('17,100', {
+    wCurrentUser: 1,
+    wDUser: 1,
+    wMaxChipInUser: 2,
+    lCellScore: 50,
+    PreScore: 10,
+    cbCardData: byChair({}, [0, 0]),
+    lTakeMoney: byChair({ 1: 1000, 2: 1000 }),
+  });
+  run(1_300);
+  expect([line(players[0]), players[0].chipPanel.data, players[0].moneyLabel.text]).toEqual([
+    '等待下一局',
+    0,
+    '1000',
+  ]);
+  expect(isShown(game.view.operatePanelView.ranghuoqiButton)).toBe(false);
+  expect(isShown(players[0].myCardTypeText)).toBe(false);
+});
+
+test('winners take their shares one after the other', () => {
+  const cards = [0x22, 0x05, 0x06, 0x17, 0x18];
+  game.hear.start({ lTakeMoney: byChair({ 0: 300, 1: 1000, 2: 1000 }) });
+  game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 300, lTurnMaxScore: 900 });
+  game.hear.board(cards);
+  game.hear.end({
+    lTakeMoney: byChair({ 0: 450, 1: 950, 2: 1000 }),
+    lGameScore: byChair({ 0: 150, 1: -50, 2: -100 }),
+    cbCardData: byChair({ 0: [0x02, 0x12], 2: [0x25, 0x15] }, [0, 0]),
+    cbLastCenterCardData: byChair({ 0: [0x02, 0x12, 0x22, 0x17, 0x18] }, [0, 0, 0, 0, 0]),
+    cbLastCardKind: byChair<CardType>({ 0: CardType.THREE }),
+    UserRank: byChair({ 0: 2 }),
+  });
+  expect([line(players[0]), players[0].moneyLabel.text]).toEqual(['三张', '450']);
+  run(3_500);
+  expect(game.gameData.dichiValue).toBe(450);
+  run(200);
+  expect([line(players[0]), game.gameData.dichiValue]).toEqual(['三张赢', 0]);
+  run(300);
+  const { cards: board, cardRects } = game.view.publicCardsPanel;
+  expect(board.map(({ transform }) => transform.y < 0)).toEqual([true, false, false, true, true]);
+  expect(cardRects.map(isShown)).toEqual([false, true, true, false, false]);
+});
+
+test.each([
+  ['after a fold with the box ticked', 1, CheckBoxState.down, [['17,7', {}]], false],
+  ['after a fold', 1, CheckBoxState.up, [], true],
+  ['when the others have folded', 0, CheckBoxState.up, [], true],
+])('the user may show the cards %s', (_, bAddGiveUp, state, sent, canShow) => {
+  const { showCards, gameEndShowCard } = game.view.operatePanelView;
+  game.hear.start();
+  game.hear.action({ wAddScoreUser: 0, bAddGiveUp });
+  gameEndShowCard.state = state;
+  game.hear.end();
+  expect(game.sentNow('17,7')).toEqual(sent);
+  expect(isShown(showCards)).toBe(canShow);
+  game.receive('17,107', { wChairID: 1, card: [0x0d, 0x1d] });
+  run(1_000);
+  expect(faces(players[1])).toEqual([true, true]);
+});
+
+test('chips bought are announced with the hand that brings them', () => {
+  game.gameData.buyScoreValue = 2000;
+  game.hear.start({ wMaxChipInUser: 0, lTakeMoney: byChair({ 0: 2000, 1: 1000, 2: 1000 }) });
+  expect(game.shown.banners).toEqual(['系统已将您筹码增加至2000，祝您赢钱多多!']);
+  game.hear.start();
+  expect(game.shown.banners).toHaveLength(1);
+});
