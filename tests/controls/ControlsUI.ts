@@ -8,6 +8,7 @@ import {
   Mask,
   Progress,
   ProgressBar,
+  RichText,
   Scroller,
   Slider,
   Sprite,
@@ -48,7 +49,7 @@ const texts = (['left', 'center', 'right'] as const).map((textAlign, i) =>
   thing(`text ${textAlign}`, { x: 20 + i * 130, y: 20 }, [
     paper(120, 66),
     piece(TextField, {
-      text: '德州扑克，Texas Hold’em 第100局',
+      text: "德州扑克，Texas Hold'em 第100局",
       size: 16,
       width: 120,
       height: 66,
@@ -233,6 +234,16 @@ const lists = [
   ]),
 ];
 
+const rich = thing('rich', { x: 500, y: 420 }, [
+  piece(RichText, {
+    styleList: [
+      { text: '恭喜', types: [3], values: ['20'] },
+      { text: '德州之王', types: [0, 3, 4], values: ['#ffcc00', '26', ''] },
+      { text: '获胜', types: [3, 6], values: ['20', '#c00000,4'] },
+    ],
+  }),
+]);
+
 const corner = thing('corner', [
   frame('public.plist/closeBtn2.png', 40, 40),
   piece(UIAnchor, { right: 0, bottom: 0 }),
@@ -264,6 +275,7 @@ export class ControlsUI extends Parser {
     strip,
     chips,
     ...lists,
+    rich,
     corner,
   ];
 }

@@ -7,7 +7,7 @@ import { Cut } from './Cut.ts';
 import type { DirectionType } from './enums.ts';
 import { ScrollAxis } from './ScrollAxis.ts';
 import { Through } from './Through.ts';
-import { type Grip, offerTouches, type Taker } from './touches.ts';
+import type { Grip, Taker } from './touches.ts';
 
 /** A finger that moves less does not scroll. */
 const SLACK = 6;
@@ -38,11 +38,6 @@ export class Scroller extends Cut implements Taker, Grip {
   /** Where the content's corner lies, seen from the view's. */
   get currentPosition(): Vector2 {
     return new Vector2(this.across.position, this.down.position);
-  }
-
-  override awake(): void {
-    super.awake();
-    offerTouches(this.gameObject.childContainer, this);
   }
 
   start(): void {

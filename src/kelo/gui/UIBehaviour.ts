@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { Finger } from '../../platform/touch.ts';
 import { Behaviour } from '../core/Behaviour.ts';
+import { Debug } from '../core/Debug.ts';
 import type { Rect } from '../core/Rect.ts';
 import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
 import { stage } from '../core/Stage.ts';
@@ -10,7 +11,17 @@ import { Cut } from './Cut.ts';
 import { focus } from './focus.ts';
 import { FocusEvent } from './messages.ts';
 import { Touch } from './Touch.ts';
-import { type Grip, offerTouches, type Taker } from './touches.ts';
+import type { Grip, Taker } from './touches.ts';
+
+const ORIGIN = new Vector2();
+
+const outdated: UIBehaviour[] = [];
+
+// What a validation changes is validated in the same run.
+function validateAll(): void {
+  for (const component of outdated) component.checkValidate();
+  outdated.length = 0;
+}
 
 /**
  * A component that draws something and may be touched. What is changed on it shows with the next
@@ -29,10 +40,10 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
 
   private _width?: number;
   private _height?: number;
-  private _position = new Vector2();
+  private _position = ORIGIN;
   private _alpha = 1;
   private _visible = true;
-  private isQueued = false;
+  private isOutdated = false;
 
   /** In design pixels; left unset, the component's own size. */
   get width(): number {
@@ -92,21 +103,26 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
     // Only objects have names.
     this.node.label = '';
     this.gameObject.uiContainer.addChild(this.node);
-    offerTouches(this.node, this);
     this.validateNow();
   }
 
   /** Every setter ends here. */
   protected changed(): void {
-    if (this.isQueued || !this.node) return;
-    this.isQueued = true;
-    stage.addOneFrameCall(this.checkValidate);
+    if (this.isOutdated || !this.node) return;
+    this.isOutdated = true;
+    if (outdated.length === 0) stage.addOneFrameCall(validateAll);
+    outdated.push(this);
   }
 
-  private readonly checkValidate = () => {
-    this.isQueued = false;
-    this.validateNow();
-  };
+  /** Its turn among all that have changed. */
+  checkValidate(): void {
+    this.isOutdated = false;
+    try {
+      this.validateNow();
+    } catch (error) {
+      Debug.logError(error);
+    }
+  }
 
   validateNow(): void {
     if (this.node) this.validate(this.node);
@@ -133,7 +149,7 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
       this.mouseEnabled &&
       this.enabled &&
       this._visible &&
-      !this.isDestroyed &&
+      this.node !== null &&
       this.gameObject.renderer.isVisible &&
       this.transform.bounds.contains(finger) &&
       !Cut.hides(this.transform, finger)
@@ -162,7 +178,6 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
   }
 
   onReadyDestroy(): void {
-    if (this.isQueued) stage.removeOneFrameCall(this.checkValidate);
     if (focus.holder === this) focus.holder = null;
     this.node?.destroy({ children: true });
     this.node = null;

@@ -24,7 +24,8 @@ export function breakUp(
       lines[lines.length - 1] += part;
       room -= partWidth;
     }
-    return lines;
+    // The space at a break is seen in no line.
+    return lines.map((line, i) => (i > 0 ? line.trim() : line.trimEnd()));
   });
 }
 

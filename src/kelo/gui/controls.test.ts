@@ -5,6 +5,7 @@ import { registerPrefab } from '../core/screens.ts';
 import {
   Behaviour,
   type GameObject,
+  Input,
   on,
   Parser,
   piece,
@@ -12,6 +13,7 @@ import {
   stage,
   type Thing,
   thing,
+  Vector2,
 } from '../index.ts';
 import { freshStage, pass, run } from '../testing.ts';
 import {
@@ -21,6 +23,7 @@ import {
   ChildrenCreated,
   Layout,
   List,
+  PageView,
   Scroller,
   Slider,
   Sprite,
@@ -226,6 +229,26 @@ test('a list without reuse has a row for each item, in their order', () => {
   ]);
   shown.dataSource.removeAll();
   expect(rows()).toEqual([]);
+});
+
+test('a swipe turns a page, up to the last', () => {
+  const object = build(thing('pages', [piece(PageView, { itemRenderer: Resource.load('row') })]));
+  const pages = object.getComponent(PageView) as PageView;
+  pages.refresh([1, 2]);
+  const isHeld = vi.spyOn(Input, 'getMouseButton');
+  const finger = vi.spyOn(Input, 'mousePosition', 'get');
+  const swipe = (way: number) => {
+    isHeld.mockReturnValue(true);
+    finger.mockReturnValue(new Vector2(50, 50));
+    pass();
+    isHeld.mockReturnValue(false);
+    finger.mockReturnValue(new Vector2(50 + way, 50));
+    run(600);
+    return object.transform.children.map(({ x }) => x);
+  };
+  expect(swipe(-20)).toEqual([0, 100]);
+  expect(swipe(-40)).toEqual([-100, 0]);
+  expect(swipe(-40)).toEqual([-100, 0]);
 });
 
 test('a layout puts children one after another; one that is switched off keeps its gap', () => {

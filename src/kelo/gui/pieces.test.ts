@@ -2,8 +2,10 @@ import { createCanvas } from '@napi-rs/canvas';
 import { CanvasSource, NineSliceSprite, type Sprite as PixiSprite, Rectangle, Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { addFrame, fetchPicture } from '../../platform/loader.ts';
-import { Behaviour, GameObject, Rect } from '../index.ts';
+import { typing } from '../../platform/typing.ts';
+import { Behaviour, destroyImmediate, GameObject, Rect } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
+import { breakUp } from './breakUp.ts';
 import { Mask, Sprite, TextField } from './index.ts';
 
 vi.mock(import('../../platform/loader.ts'), async (original) => ({
@@ -107,13 +109,14 @@ test('an avatar is cut to the shape of its first sibling', () => {
   expect(drawn(avatar).width).toBe(60);
 });
 
-test('a text breaks at its width, between any two characters but not within a word', () => {
-  const text = (settings: Partial<TextField>) => {
-    const field = new GameObject().attach(new TextField());
-    Object.assign(field, { size: 20, ...settings });
-    field.awake();
-    return field;
-  };
+function text(settings: Partial<TextField>): TextField {
+  const field = new GameObject().attach(new TextField());
+  Object.assign(field, { size: 20, ...settings });
+  field.awake();
+  return field;
+}
+
+test('a text breaks at its width and says how much room it takes', () => {
   const line = text({ text: '恭喜你赢得了这一局' });
   expect(line.width).toBeGreaterThan(100);
   expect(line.height).toBe(25);
@@ -122,4 +125,24 @@ test('a text breaks at its width, between any two characters but not within a wo
   bubble.text = '好';
   bubble.validateNow();
   expect([bubble.width, bubble.height]).toEqual([100, 25]);
+});
+
+test.each([
+  ['恭喜你，获得大奖！', ['恭喜', '你，获', '得大', '奖！']],
+  ['第100局 all in', ['第', '100', '局', 'all', 'in']],
+  ['abcdefg', ['abc', 'def', 'g']],
+  ['一二三\n四', ['一二三', '四']],
+])('%j in lines of three', (text, lines) => {
+  expect(breakUp(text, 3, 0.5, (part) => part.length)).toEqual(lines);
+});
+
+test('what is typed is cut to its limit, never within a character; a field that goes takes the keyboard along', () => {
+  const field = text({ type: 'Input', maxChars: 3 });
+  field.setFocus();
+  expect(typing.attached).toBe(true);
+  typing.text = 'ab😀';
+  field.onTextChange();
+  expect([field.text, typing.text]).toEqual(['ab', 'ab']);
+  destroyImmediate(field.gameObject);
+  expect(typing.attached).toBe(false);
 });

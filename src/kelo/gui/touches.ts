@@ -1,7 +1,8 @@
-import type { Container } from 'pixi.js';
 import { type Finger, onTouch, type TouchHandler } from '../../platform/touch.ts';
+import { Behaviour } from '../core/Behaviour.ts';
 import { Debug } from '../core/Debug.ts';
 import { stage } from '../core/Stage.ts';
+import type { Transform } from '../core/Transform.ts';
 
 /** The hold of one taker on one finger, from its press to its end. */
 export interface Grip {
@@ -11,6 +12,7 @@ export interface Grip {
   cancel(finger: Finger): void;
 }
 
+/** A component with these members is offered every finger that comes down while it shows. */
 export interface Taker {
   /** A finger it takes is offered to what lies beneath as well. */
   readonly mouseThrough: boolean;
@@ -18,13 +20,7 @@ export interface Taker {
   take(finger: Finger): Grip | null;
 }
 
-const takers = new WeakMap<Container, Taker>();
 const grips = new Map<number, Grip[]>();
-
-/** From now on fingers are offered to `taker` when the turn of `drawn`, and all it holds, comes. */
-export function offerTouches(drawn: Container, taker: Taker): void {
-  takers.set(drawn, taker);
-}
 
 /** Holds a finger that is being offered, wherever it goes. */
 export function follow(finger: Finger, grip: Grip): void {
@@ -36,7 +32,7 @@ export const touches: TouchHandler = {
   down(finger) {
     const held: Grip[] = [];
     grips.set(finger.id, held);
-    for (const taker of takersIn(stage.node, [])) {
+    for (const taker of takersIn(stage.roots, [])) {
       const grip = guarded(() => taker.take(finger));
       if (!grip) continue;
       held.push(grip);
@@ -55,14 +51,17 @@ export const touches: TouchHandler = {
 };
 onTouch(touches);
 
-/** All at once, since a taker may change the tree. */
-function takersIn(node: Container, found: Taker[]): Taker[] {
-  if (!node.visible) return found;
-  for (let i = node.children.length - 1; i >= 0; i--) takersIn(node.children[i], found);
-  const taker = takers.get(node);
-  if (taker) found.push(taker);
+/** All at once, since a taker may change the tree. Children are drawn over what their object draws itself. */
+function takersIn(transforms: readonly Transform[], found: Taker[]): Taker[] {
+  for (const { gameObject, children } of [...transforms].reverse()) {
+    if (!gameObject.active || !gameObject.renderer.enabled) continue;
+    takersIn(children, found);
+    found.push(...gameObject.getComponents(Behaviour).filter(isTaker).reverse());
+  }
   return found;
 }
+
+const isTaker = (behaviour: Behaviour): behaviour is Behaviour & Taker => 'take' in behaviour;
 
 function letGo(finger: Finger): Grip[] {
   const held = grips.get(finger.id) ?? [];
