@@ -58,7 +58,7 @@ export class GameView extends MoveView {
   daShangBtn!: Button;
 
   /** When a seat last took a tap, in milliseconds. */
-  onPlayerBgCD = 0;
+  onPlayerBgCD = Number.NEGATIVE_INFINITY;
   /** The own table in a sit-and-go match. */
   sngMatchTable = 0;
 

@@ -4,7 +4,7 @@ import { UserStatus } from '../../base/enums.ts';
 import { NOWHERE } from '../../base/PlayerData.ts';
 import { RoomData } from '../../base/RoomData.ts';
 import { room } from '../../base/testing/game.ts';
-import { Application, type Component, DontRequireReceiver, GameObject } from '../../kelo/index.ts';
+import { Application, type Component, Debug, DontRequireReceiver, GameObject } from '../../kelo/index.ts';
 import { pass } from '../../kelo/testing.ts';
 import { GameSceneUI } from '../../prefab/scene/GameSceneUI.ts';
 import { BaseBehaviour, type Handler } from '../../vek/index.ts';
@@ -30,6 +30,8 @@ interface Seated {
 export function openScene({ chairs = 9, status = UserStatus.SIT, genre = 0 } = {}) {
   const game = openTable();
   registerEffects();
+  // Without files there are no pictures, which is said.
+  vi.spyOn(Debug, 'logWarning').mockReturnValue();
   const { appData, globalBehaviour, receive } = game;
   const inRoom = new RoomData();
   inRoom.setData(room(5, { MaxScore: 8000 }));
@@ -55,6 +57,17 @@ export function openScene({ chairs = 9, status = UserStatus.SIT, genre = 0 } = {
     (_key, text, _title, _ok, _cancel, ok, _no, owner) =>
       void questions.push({ text, confirm: () => (ok as Handler).call(owner) }),
   );
+  /** Those opened, with what they were given. */
+  const windows: { key: string; window: object }[] = [];
+  vi.spyOn(BaseBehaviour.prototype, 'addWindow').mockImplementation((key, opened) => {
+    const window = {
+      setData: vi.fn(),
+      historyRecordList: { refresh: vi.fn() },
+      gameObject: new GameObject(),
+    };
+    windows.push({ key, window });
+    opened?.({ getComponent: () => window } as unknown as GameObject);
+  });
   const loadLevel = vi.spyOn(Application, 'loadLevel').mockResolvedValue();
 
   const enter = ({ id, chair, status = UserStatus.SIT }: Seated, table = TABLE) =>
@@ -153,6 +166,7 @@ export function openScene({ chairs = 9, status = UserStatus.SIT, genre = 0 } = {
     moves,
     sits,
     questions,
+    windows,
     loadLevel,
     sitDownLogic,
     /** A tap on a control, whether it can be seen or not. */

@@ -1,0 +1,167 @@
+import { expect, test } from 'vitest';
+import { UserStatus } from '../base/enums.ts';
+import { RoomData } from '../base/RoomData.ts';
+import { run } from '../kelo/testing.ts';
+import { byChair, isShown, ME, openScene } from './testing/scene.ts';
+
+type Game = ReturnType<typeof openScene>;
+
+const MATCH = 4;
+const seatsSeen = (game: Game) => game.view.players.flatMap((seat, i) => (isShown(seat) ? i : []));
+const seatsTaken = (game: Game) => game.view.players.flatMap(({ data }, i) => (data ? i : []));
+
+/** A hand in which the user's time runs out. */
+function idleHand(game: Game): void {
+  game.hear.start();
+  run(13_100);
+  game.hear.end();
+}
+
+test('the table is asked for once, when all seats have started', () => {
+  const game = openScene();
+  expect(game.sentNow('23,1', '43,9')).toEqual([['23,1', { bAllowLookon: 1 }]]);
+  expect(seatsTaken(game)).toEqual([0, 1, 2]);
+  run(3_100);
+  expect(game.sentNow('23,2')).toHaveLength(1);
+});
+
+test.each([
+  ['a player at nine chairs', { chairs: 9 }, [0, 1, 2, 3, 4, 5, 6, 7, 8]],
+  ['a player at five chairs', { chairs: 5 }, [0, 2, 4, 5, 7]],
+  ['an onlooker', { status: UserStatus.LOOKON }, [1, 2, 3, 4, 5, 6, 7, 8, 9]],
+  ['a player in a match', { genre: MATCH }, [0, 1, 2]],
+  ['an onlooker of a match', { genre: MATCH, status: UserStatus.LOOKON }, [1, 2]],
+])('the seats for %s', (_, table, seats) => {
+  expect(seatsSeen(openScene(table))).toEqual(seats);
+});
+
+test('seats come and go with the size of the table', () => {
+  const game = openScene({ chairs: 5 });
+  RoomData.MAX_PLAYER = 9;
+  game.view.initPlayers();
+  expect(seatsSeen(game)).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8]);
+  expect(seatsTaken(game)).toEqual([0, 1, 2]);
+  RoomData.MAX_PLAYER = 5;
+  game.view.initPlayers();
+  expect(seatsSeen(game)).toEqual([0, 2, 4, 5, 7]);
+  expect(seatsTaken(game)).toEqual([0, 2, 4]);
+});
+
+test('who comes late to a match is seen', () => {
+  const game = openScene({ genre: MATCH });
+  game.enter({ id: 9, chair: 5 });
+  game.change({ id: 9, chair: 5 });
+  expect(seatsSeen(game)).toEqual([0, 1, 2, 5]);
+});
+
+test('who leaves while the hand is shown stays until its end, unless somebody takes the chair', () => {
+  const game = openScene();
+  game.hear.start();
+  game.hear.end();
+  game.change({ id: 2, chair: 1, status: UserStatus.NULL });
+  game.change({ id: 3, chair: 2, status: UserStatus.NULL });
+  expect(seatsTaken(game)).toEqual([0, 1, 2]);
+  game.enter({ id: 3, chair: 2 });
+  game.change({ id: 3, chair: 2 });
+  run(2_000);
+  expect(seatsTaken(game)).toEqual([0, 2]);
+});
+
+test('the next hand waits for the winners to be shown', () => {
+  const game = openScene();
+  game.gameData.autoBuyScoreFlag = 1;
+  run(3_100);
+  game.hear.start();
+  game.hear.end({ lGameScore: byChair({ 0: 100, 1: 100 }), UserRank: byChair({ 0: 1, 1: 2 }) });
+  game.change({ id: ME, chair: 0 });
+  game.sentNow();
+  run(5_300);
+  expect(game.sentNow('23,2', '17,6')).toEqual([]);
+  run(200);
+  expect(game.sentNow('23,2', '17,6')).toEqual([['23,2'], ['17,6', { lTakeMoney: 1000 }]]);
+});
+
+test('an empty pot announces the next hand until it begins', () => {
+  const game = openScene();
+  const { nextFrameTip } = game.view;
+  game.hear.start();
+  game.hear.end();
+  game.gameData.dichiValue = 0;
+  game.view.updataDiChi();
+  game.view.updataDiChi();
+  run(1_050);
+  const texts = Array.from({ length: 5 }, () => {
+    const { text } = nextFrameTip;
+    run(300);
+    return text.replace('下一局即将开始', '');
+  });
+  expect(texts).toEqual(['', '.', '..', '...', '']);
+  // The start of the next hand was lost with the connection.
+  game.view.initGameView();
+  run(1_500);
+  expect(isShown(nextFrameTip)).toBe(false);
+});
+
+test('after two idle hands a match plays for the user, until a tap or a new login', () => {
+  const game = openScene({ genre: MATCH });
+  const { hostingRct, operatePanelView } = game.view;
+  for (const end of [() => game.tap(hostingRct), () => game.view.initGameView()]) {
+    idleHand(game);
+    expect(hostingRct.visible).toBe(false);
+    idleHand(game);
+    expect([hostingRct.visible, operatePanelView.isHosting]).toEqual([true, true]);
+    game.sentNow();
+    game.hear.start();
+    expect(game.sentNow('17,2')).toHaveLength(1);
+    end();
+    expect([hostingRct.visible, operatePanelView.isHosting]).toEqual([false, false]);
+    game.hear.start();
+    expect(game.sentNow('17,1', '17,2')).toEqual([]);
+  }
+});
+
+test('after two idle hands a cash table lets the user stand up, who then buys nothing', () => {
+  const game = openScene();
+  game.gameData.autoBuyScoreFlag = 1;
+  idleHand(game);
+  game.hear.start();
+  game.tap(game.view.operatePanelView.genzhuButton);
+  game.hear.end();
+  idleHand(game);
+  expect(game.sentNow('8,2')).toEqual([]);
+  idleHand(game);
+  expect(game.sentNow('8,2')).toMatchObject([['8,2', { wTableID: 3, wChairID: 65535 }]]);
+  expect(game.shown.alerts).toHaveLength(1);
+  game.change({ id: ME, chair: 65535, status: UserStatus.LOOKON });
+  run(3_000);
+  expect(game.sentNow('17,6', '23,2')).toEqual([]);
+  expect(seatsSeen(game)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9]);
+  expect(seatsTaken(game)).toEqual([1, 2]);
+});
+
+test.each([
+  ['a free seat', 3, { status: UserStatus.LOOKON }, 'BuySitDownUI', { type: 1, chairID: 3 }],
+  ['the own place', 9, { status: UserStatus.LOOKON }, 'BuySitDownUI', { type: 1, chairID: 0 }],
+  ['a seat at a small table', 7, { status: UserStatus.LOOKON, chairs: 5 }, 'BuySitDownUI', { chairID: 4 }],
+  ['a player', 1, {}, 'DeskPlayerInfoWindowUI', { playerData: { id: 2 } }],
+  ['a free seat while playing', 3, {}, 'InviteFriendPanelUI', {}],
+  ['a free seat in a match', 3, { genre: MATCH }, undefined, undefined],
+])('a tap on %s', (_, seat, table, window, given) => {
+  const game = openScene(table);
+  const { playerBg } = game.view.players[seat];
+  game.tap(playerBg);
+  game.tap(playerBg);
+  expect(game.windows.map(({ key }) => key.split('/').at(-1))).toEqual(window ? [window] : []);
+  if (given) expect(game.windows[0].window).toMatchObject(given);
+});
+
+test('a better room is offered once', () => {
+  const game = openScene();
+  if (game.appData.currentRoom) game.appData.currentRoom.changeScore = 500;
+  for (const _ of [1, 2]) {
+    game.hear.start();
+    game.hear.end();
+    run(2_000);
+  }
+  expect(game.windows.map(({ key }) => key)).toEqual(['prefab/ChangeRoomWindowUI']);
+});

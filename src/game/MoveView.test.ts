@@ -1,0 +1,169 @@
+import { beforeEach, expect, test } from 'vitest';
+import { BackStatusConfig, UserStatus } from '../base/enums.ts';
+import { RoomData } from '../base/RoomData.ts';
+import { run } from '../kelo/testing.ts';
+import { isShown, ME, openScene } from './testing/scene.ts';
+
+const LEAVE = [
+  ['8,4', {}],
+  ['8,5', {}],
+];
+const NOWHERE = 65535;
+
+let game: ReturnType<typeof openScene>;
+beforeEach(() => {
+  game = openScene();
+  run(3_100);
+  game.sentNow();
+});
+
+const left = () => game.change({ id: ME, chair: NOWHERE, status: UserStatus.NULL }, NOWHERE);
+const looksOn = () => game.change({ id: ME, chair: NOWHERE, status: UserStatus.LOOKON });
+const seatsTaken = () => game.view.players.flatMap(({ data }, i) => (data ? i : []));
+
+function open() {
+  game.tap(game.view.backButton);
+  return game.view.backPanelView;
+}
+
+function otherRoom(baseScore = 100): RoomData {
+  return Object.assign(new RoomData(), { id: 6, baseScore, cellScore: 500 });
+}
+
+test.each([
+  ['before a hand', () => {}, '牌局即将开始，确定退出?'],
+  ['in a hand', () => game.hear.start(), '您正在游戏中，强制退出会失去已下的筹码，确定退出?'],
+  [
+    'after a fold',
+    () => {
+      game.hear.start();
+      game.hear.action({ wAddScoreUser: 0, bAddGiveUp: 1 });
+    },
+    '牌局即将开始，确定退出?',
+  ],
+])('leaving %s asks first, and ends in the scene where the user came from', async (_, prepare, text) => {
+  prepare();
+  game.gameData.backScene = 'RoomListSceneUI';
+  game.tap(open().backButton);
+  expect(game.questions.map((question) => question.text)).toEqual([text]);
+  expect(game.sentNow('8,4', '8,5')).toEqual([]);
+  game.questions[0].confirm();
+  expect(game.sentNow('8,4', '8,5')).toEqual(LEAVE);
+  // The last chips were lost with the hand.
+  game.receive('23,300', { wMessageType: 2, szContent: 5 });
+  left();
+  expect(game.moves).toMatchObject([{ room: null }]);
+  game.moves[0].answer(false);
+  expect(game.loadLevel.mock.calls).toEqual([['RoomListSceneUI']]);
+});
+
+test('standing up leaves the seat to others', () => {
+  const panel = open();
+  game.tap(panel.standUpButton);
+  expect(game.sentNow()).toMatchObject([['8,2', { wTableID: 3, wChairID: NOWHERE }]]);
+  looksOn();
+  expect(game.sentNow()).toEqual([['23,1', { bAllowLookon: 1 }]]);
+  expect([seatsTaken(), isShown(game.view.buyScoreBtn)]).toEqual([[1, 2], false]);
+  expect([0, 9].map((seat) => isShown(game.view.players[seat]))).toEqual([false, true]);
+  open();
+  expect([panel.standUpButton.enabled, panel.changeTableButton.enabled]).toEqual([false, true]);
+});
+
+test('who has lost everything stands up when the hand was shown, and is offered coins', () => {
+  game.hear.start();
+  game.hear.end();
+  game.receive('23,300', { wMessageType: 2, szContent: '5' });
+  looksOn();
+  run(1_700);
+  expect(game.windows).toEqual([]);
+  run(200);
+  expect(game.windows.map(({ key }) => key)).toEqual(['prefab/GetDoleWindowUI']);
+  expect(seatsTaken()).toEqual([1, 2]);
+});
+
+test('another table of the room takes the place of this one', () => {
+  const panel = open();
+  game.tap(panel.changeTableButton);
+  expect(game.sentNow()).toMatchObject([['8,1', { wTableID: 0, wChairID: NOWHERE }]]);
+  expect(game.shown.isBusy).toBe(true);
+  // The end of a hand that the user has folded tells of the old chair once more.
+  game.change({ id: ME, chair: 0 });
+  game.enter({ id: 8, chair: 4 }, 7);
+  game.enter({ id: ME, chair: 3 }, 7);
+  game.change({ id: ME, chair: 3 }, 7);
+  expect(game.view.players.map(({ data }) => data?.id ?? 0)).toEqual([ME, 8, 0, 0, 0, 0, 0, 0, 0, 0]);
+  expect(game.gameData.playerList).toHaveLength(2);
+  expect([game.shown.isBusy, panel.isBackstatus]).toEqual([false, BackStatusConfig.back]);
+  run(3_100);
+  expect(game.sentNow('23,2')).toHaveLength(1);
+});
+
+test.each([
+  ['is refused', () => game.receive('8,103', { wOperatorValue: 58 }), 1],
+  ['finds no other', () => game.change({ id: ME, chair: 0 }), 0],
+])('a change of table that %s leaves the old one as it was', (_, answer, alerts) => {
+  const panel = open();
+  game.tap(panel.changeTableButton);
+  answer();
+  expect(seatsTaken()).toEqual([0, 1, 2]);
+  expect([game.shown.isBusy, game.shown.alerts.length]).toEqual([false, alerts]);
+  open();
+  expect(panel.changeTableButton.enabled).toBe(true);
+  run(3_100);
+  expect(game.sentNow('23,2')).toHaveLength(1);
+});
+
+test('nobody changes the table in the middle of a hand', () => {
+  game.hear.start();
+  game.tap(open().changeTableButton);
+  expect(game.shown.banners).toEqual(['游戏过程中不能换桌！']);
+  expect(game.sentNow('8,1')).toEqual([]);
+});
+
+test('another room is entered with its own server and a chair there', () => {
+  const room = otherRoom(1000);
+  game.view.changeRoom(room);
+  expect(game.sentNow('8,4', '8,5')).toEqual(LEAVE);
+  left();
+  expect(game.moves).toMatchObject([{ room }]);
+  game.moves[0].answer(true);
+  expect(game.sits).toMatchObject([{ table: 0, chair: NOWHERE }]);
+  expect(game.sitDownLogic.gameObject.active).toBe(true);
+  game.enter({ id: ME, chair: 2 }, 1);
+  game.sits[0].answer(true);
+  expect([game.sitDownLogic.gameObject.active, seatsTaken()]).toEqual([false, [0]]);
+  expect(game.view.mangzhuLabel.text).toBe('盲注：500/1000');
+  expect(game.sentNow('23,1')).toHaveLength(1);
+});
+
+test.each([
+  ['cannot be reached', () => game.moves[0].answer(false)],
+  [
+    'has no chair',
+    () => {
+      game.moves[0].answer(true);
+      game.sits[0].answer(false);
+    },
+  ],
+])('from a room that %s the way leads to the hall', (_, fail) => {
+  game.view.changeRoom(otherRoom());
+  left();
+  fail();
+  expect(game.moves).toMatchObject([{}, { room: null }]);
+  game.moves[1].answer(true);
+  expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
+});
+
+test('who has too few coins is offered some: here, or in the hall when they went with the hand', async () => {
+  game.view.changeRoom(otherRoom(1001));
+  expect([game.sentNow('8,5'), game.windows.length]).toEqual([[], 1]);
+  game.hear.start();
+  game.view.changeRoom(otherRoom(1000));
+  game.questions[0].confirm();
+  game.receive('8,102', { dwUserID: ME, UserScore: { lScore: 900 } });
+  left();
+  expect(game.moves).toMatchObject([{ room: null }]);
+  game.moves[0].answer(true);
+  await Promise.resolve().then(() => {});
+  expect(game.windows).toHaveLength(2);
+});

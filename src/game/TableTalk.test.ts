@@ -1,0 +1,47 @@
+import { expect, test, vi } from 'vitest';
+import { UserStatus } from '../base/enums.ts';
+import { isShown, openScene } from './testing/scene.ts';
+
+const NOWHERE = 65535;
+
+test('everybody is heard, but only players speak from a seat', () => {
+  const game = openScene();
+  const bubble = vi.spyOn(game.view.gameEffectPanel, 'addChatMassage');
+  game.enter({ id: 9, chair: NOWHERE, status: UserStatus.LOOKON });
+  for (const dwSendUserID of [2, 9, 77]) game.receive('23,200', { szChatMessage: '好', dwSendUserID });
+  expect(game.gameData.chatWindowData?.chatData.map(({ playerData }) => playerData?.id)).toEqual([
+    2,
+    9,
+    undefined,
+  ]);
+  expect(bubble.mock.calls.map(([seat]) => seat.data?.id)).toEqual([2]);
+});
+
+test('things fly between players', () => {
+  const game = openScene();
+  const thrown = vi.spyOn(game.view.gameEffectPanel, 'playMagicFaceEffect');
+  game.receive('17,152', { wChairID: NOWHERE, wToChairID: 1, expId: 2 });
+  expect(thrown).not.toHaveBeenCalled();
+  game.receive('17,152', { wChairID: 0, wToChairID: 1, expId: 2 });
+  expect(thrown.mock.calls).toMatchObject([[{ x: 483, y: 488 }, { x: 288, y: 488 }, 2]]);
+});
+
+test('the dealer takes tips from players alone', () => {
+  const game = openScene({ status: UserStatus.LOOKON });
+  game.sentNow();
+  game.tap(game.view.daShangBtn);
+  expect([game.sentNow('17,53'), game.shown.banners]).toEqual([[], ['旁观不能打赏荷官!']]);
+});
+
+test('the daily tasks are marked while one can be claimed', () => {
+  const game = openScene();
+  for (const [states, isMarked] of [
+    [[1, 2], true],
+    [[1, 3], false],
+  ] as const) {
+    game.receive('201,103', { TaskID: [5, 6], states });
+    expect(isShown(game.view.dayTaskTrack)).toBe(isMarked);
+  }
+  game.receive('201,103', {});
+  expect(isShown(game.view.dayTaskTrack)).toBe(false);
+});
