@@ -1,3 +1,4 @@
+import type { Callback } from './CallList.ts';
 import { Component } from './Component.ts';
 import { Debug } from './Debug.ts';
 import { quitCallbacks } from './quit.ts';
@@ -21,12 +22,24 @@ export abstract class Behaviour extends Component {
 
   private _enabled = true;
   /** What to do to cancel the delayed calls of each method. */
-  private readonly delayed = new Map<string, (() => void)[]>();
+  private delayed: Map<string, (() => void)[]> | null = null;
+  private onUpdate: Callback | null = null;
+  private onExit: Callback | null = null;
 
   constructor() {
     super();
-    if ((this as Hooks).onApplicationQuit) quitCallbacks.add(this.onExit);
-    if ((this as Hooks).update) stage.addUpdate(this.onUpdate);
+    const { update, onApplicationQuit } = this as Hooks;
+    if (update) {
+      this.onUpdate = () => {
+        const object = this.gameObject;
+        if (object.isStarted && object.active && this._enabled) update.call(this);
+      };
+      stage.addUpdate(this.onUpdate);
+    }
+    if (onApplicationQuit) {
+      this.onExit = () => this.call('onApplicationQuit');
+      quitCallbacks.add(this.onExit);
+    }
   }
 
   get enabled(): boolean {
@@ -37,15 +50,6 @@ export abstract class Behaviour extends Component {
     this._enabled = value;
     this.call(value ? 'onEnable' : 'onDisable');
   }
-
-  private readonly onUpdate = () => {
-    const object = this.gameObject;
-    if (object?.isStarted && object.active && this._enabled) (this as Hooks).update?.();
-  };
-
-  private readonly onExit = () => {
-    this.call('onApplicationQuit');
-  };
 
   sendMessage(name: string, value: unknown = null, options: SendMessageOptions = RequireReceiver): void {
     this.gameObject.sendMessage(name, value, options);
@@ -94,23 +98,23 @@ export abstract class Behaviour extends Component {
 
   /** Cancels the delayed calls of one method, or all. */
   cancelInvoke(name?: string): void {
-    for (const [method, cancels] of this.delayed) {
+    for (const [method, cancels] of this.delayed ?? []) {
       if (name !== undefined && name !== method) continue;
       for (const cancel of cancels) cancel();
-      this.delayed.delete(method);
+      this.delayed?.delete(method);
     }
   }
 
   /** True from the first delayed call of the method until it is cancelled, also after it ran. */
   isInvoking(name: string): boolean {
-    return this.delayed.has(name);
+    return this.delayed?.has(name) ?? false;
   }
 
   /** Drops everything that could still call this behaviour. */
   onDestroyComplete(): void {
     this.isDestroyed = true;
-    quitCallbacks.remove(this.onExit);
-    stage.removeUpdate(this.onUpdate);
+    if (this.onUpdate) stage.removeUpdate(this.onUpdate);
+    if (this.onExit) quitCallbacks.remove(this.onExit);
     this.cancelInvoke();
   }
 
@@ -121,6 +125,7 @@ export abstract class Behaviour extends Component {
   }
 
   private remember(name: string, cancel: () => void): void {
+    this.delayed ??= new Map();
     const cancels = this.delayed.get(name);
     if (cancels) cancels.push(cancel);
     else this.delayed.set(name, [cancel]);
@@ -128,6 +133,7 @@ export abstract class Behaviour extends Component {
 
   /** The name stays: it counts as called until it is cancelled. */
   private forget(name: string, cancel: () => void): void {
+    this.delayed ??= new Map();
     const cancels = this.delayed.get(name);
     const index = cancels?.indexOf(cancel) ?? -1;
     if (index >= 0) cancels?.splice(index, 1);

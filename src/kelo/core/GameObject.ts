@@ -29,8 +29,8 @@ export class GameObject {
   isStarted = false;
   isDestroyed = false;
 
-  /** In the order they were added. Any may come or go while a message makes its round. */
-  private readonly components = new Set<Component>();
+  /** In the order they were added. Never shortened, but replaced: a message may be on its round. */
+  private components: Component[] = [];
   private _active = true;
   private wasBuiltActive = true;
 
@@ -113,13 +113,15 @@ export class GameObject {
   /** For the builder: no hook runs. */
   attach<T extends Component>(component: T): T {
     component.gameObject = this;
-    this.components.add(component);
+    this.components.push(component);
     return component;
   }
 
   /** Answers whether the component was here. No hook runs. */
   detach(component: Component): boolean {
-    return this.components.delete(component);
+    const isHere = this.components.includes(component);
+    if (isHere) this.components = this.components.filter((other) => other !== component);
+    return isHere;
   }
 
   getComponent<T extends Component>(type: ComponentType<T>): T | null {
@@ -128,7 +130,7 @@ export class GameObject {
   }
 
   getComponents<T extends Component>(type: ComponentType<T>): T[] {
-    return [...this.components].filter((component) => component instanceof type) as T[];
+    return this.components.filter((component) => component instanceof type) as T[];
   }
 
   getComponentsInChildren<T extends Component>(type: ComponentType<T>): T[] {
