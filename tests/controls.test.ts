@@ -65,7 +65,12 @@ test('Chinese is typed into the field that was tapped, up to its limit', async (
   await page.keyboard.insertText('，大家一起来玩德州扑克吧');
   await expect.poll(() => text('chat')).toBe('你好，大家一起来玩德州扑');
 
+  // What was being composed stays with its field.
+  await tap('low field');
+  await phone.send('Input.imeSetComposition', { text: 'ma', selectionStart: 2, selectionEnd: 2 });
   await tap('password');
+  await expect.poll(() => text('low field')).toBe('ma');
+  expect(await text('password')).toBe('');
   await page.keyboard.insertText('abc');
   await expect.poll(() => text('password')).toBe('***');
   expect(await text('chat')).toBe('你好，大家一起来玩德州扑');

@@ -2,6 +2,9 @@ import { Sprite as Picture, Texture } from 'pixi.js';
 import { Color } from '../core/Color.ts';
 import { UIBehaviour } from './UIBehaviour.ts';
 
+/** Without a name, since it is no picture of the game's. */
+const WHITE = new Texture({ source: Texture.WHITE.source });
+
 /** A rectangle of one colour. */
 export class Box extends UIBehaviour<Picture> {
   private _color = Color.white;
@@ -22,7 +25,7 @@ export class Box extends UIBehaviour<Picture> {
   }
 
   protected createNode(): Picture {
-    return new Picture(Texture.WHITE);
+    return new Picture(WHITE);
   }
 
   protected override validate(node: Picture): void {

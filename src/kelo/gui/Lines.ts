@@ -31,6 +31,7 @@ export class Lines extends Container {
   endWidth = 0;
 
   private written = '';
+  private isOneLine = true;
 
   /** `onArrival` is called when a part of the font has come that the text waits for: write it again. */
   constructor(readonly onArrival: () => void) {
@@ -46,6 +47,7 @@ export class Lines extends Container {
     const measure = measureIn(style);
     const lines = breakUp(text, width, size / 2, measure);
     const widths = lines.map(measure);
+    this.isOneLine = lines.length === 1;
     this.textWidth = Math.max(...widths);
     this.textHeight = Math.ceil(lines.length * size * LINE);
     this.endWidth = widths[widths.length - 1];
@@ -58,6 +60,7 @@ export class Lines extends Container {
     }
     incomplete.delete(this);
     this.written = written;
+    if (!text) return;
     for (let i = 0; i < lines.length; i += LINES_IN_PART) {
       const part = new Text({ text: lines.slice(i, i + LINES_IN_PART).join('\n'), style });
       const partWidth = Math.max(...widths.slice(i, i + LINES_IN_PART));
@@ -69,9 +72,8 @@ export class Lines extends Container {
   /** Stands in a box of that size. A single line may be higher than its box, several begin at its top. */
   place(width: number, height: number, across: TextAlign, down: VerticalAlign): void {
     const free = height - this.textHeight;
-    const isOneLine = this.textWidth === this.endWidth;
     this.x = Math.round((width - this.textWidth) * shares[across]);
-    this.y = Math.round((isOneLine ? free : Math.max(0, free)) * shares[down]);
+    this.y = Math.round((this.isOneLine ? free : Math.max(0, free)) * shares[down]);
   }
 
   override destroy(): void {

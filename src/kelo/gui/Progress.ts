@@ -1,5 +1,6 @@
-import { Mesh, MeshGeometry, Texture } from 'pixi.js';
+import { Mesh, MeshGeometry } from 'pixi.js';
 import type { ProgressType } from './enums.ts';
+import { NOTHING } from './pictures.ts';
 import { type Pictured, Sprite } from './Sprite.ts';
 
 /** The middle, the point where the sector is cut, the corners clockwise, and twelve o'clock. */
@@ -36,7 +37,7 @@ export class Progress extends Sprite {
   protected override createNode(): Pictured {
     const { points } = this;
     const geometry = new MeshGeometry({ positions: points, uvs: points, indices: TRIANGLES });
-    return new Mesh({ geometry, texture: Texture.EMPTY });
+    return new Mesh({ geometry, texture: NOTHING });
   }
 
   protected override validate(node: Pictured): void {

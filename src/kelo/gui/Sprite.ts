@@ -1,8 +1,8 @@
-import { type Container, NineSliceSprite, Sprite as PixiSprite, Texture } from 'pixi.js';
+import { type Container, NineSliceSprite, Sprite as PixiSprite, type Texture } from 'pixi.js';
 import { frame } from '../../platform/loader.ts';
 import { Debug } from '../core/Debug.ts';
 import type { Rect } from '../core/Rect.ts';
-import { fetchMissing, isAddress } from './pictures.ts';
+import { fetchMissing, isAddress, NOTHING } from './pictures.ts';
 import { cutToShape } from './shape.ts';
 import { UIBehaviour } from './UIBehaviour.ts';
 
@@ -15,7 +15,7 @@ export class Sprite extends UIBehaviour<Pictured> {
   private _scale9Rect: Rect | null = null;
   private _stencil: Sprite | null = null;
   private isNew = false;
-  private picture = Texture.EMPTY;
+  private picture: Texture = NOTHING;
   /** The picture cut to the stencil, and what it was made of. */
   private cut: Texture | null = null;
   private cutFrom = '';
@@ -53,10 +53,10 @@ export class Sprite extends UIBehaviour<Pictured> {
 
   /** The picture's own size, whatever size it is shown at. */
   get contentWidth(): number {
-    return this.picture === Texture.EMPTY ? 0 : this.picture.width;
+    return this.picture === NOTHING ? 0 : this.picture.width;
   }
   get contentHeight(): number {
-    return this.picture === Texture.EMPTY ? 0 : this.picture.height;
+    return this.picture === NOTHING ? 0 : this.picture.height;
   }
 
   protected override get naturalWidth(): number {
@@ -67,7 +67,7 @@ export class Sprite extends UIBehaviour<Pictured> {
   }
 
   protected createNode(): Pictured {
-    return this._scale9Rect ? new NineSliceSprite(Texture.EMPTY) : new PixiSprite();
+    return this._scale9Rect ? new NineSliceSprite(NOTHING) : new PixiSprite(NOTHING);
   }
 
   protected override validate(node: Pictured): void {
@@ -87,7 +87,7 @@ export class Sprite extends UIBehaviour<Pictured> {
     if (texture) {
       this.show(texture);
     } else {
-      if (!isAddress(source)) this.picture = Texture.EMPTY;
+      if (!isAddress(source)) this.picture = NOTHING;
       this.fetch(source);
     }
   }
@@ -132,7 +132,7 @@ export class Sprite extends UIBehaviour<Pictured> {
     if (cutFrom === this.cutFrom) return;
     this.cutFrom = cutFrom;
     this.cut?.destroy(true);
-    this.cut = parts.every(({ picture }) => picture !== Texture.EMPTY) ? cutToShape(...parts) : null;
+    this.cut = parts.every(({ picture }) => picture !== NOTHING) ? cutToShape(...parts) : null;
   }
 
   private placed() {

@@ -147,7 +147,7 @@ export class TextField extends UIBehaviour<Container> {
 
   /** Some phones open their keyboard only when the finger is lifted. */
   onTouchEnd(): void {
-    if (this.type === 'Input') this.attach();
+    if (this.type === 'Input' && this.hasFocus) this.attach();
   }
 
   onFocusOut(): void {
@@ -155,6 +155,9 @@ export class TextField extends UIBehaviour<Container> {
   }
 
   private attach(): void {
+    // What is being composed would be lost.
+    if (typist === this && typing.composing) return;
+    typist = this;
     typing.attach({
       text: this._text,
       password: this._displayAsPassword,
@@ -168,6 +171,7 @@ export class TextField extends UIBehaviour<Container> {
 
   private detach(): void {
     typing.detach();
+    typist = null;
     clearInterval(this.blinking);
     if (this.caret) this.caret.visible = false;
     this.changed();
@@ -190,10 +194,10 @@ export class TextField extends UIBehaviour<Container> {
   }
 }
 
-typing.onChange(() => {
-  const field = focus.holder;
-  if (field instanceof TextField && field.type === 'Input') field.onTextChange();
-});
+/** Whose text the hidden input holds. It may still hear of it when another has taken the focus. */
+let typist: TextField | null = null;
+typing.onChange(() => typist?.onTextChange());
+typing.onEnter(() => typing.detach());
 
 /** Never in the middle of a character that takes two units. */
 function shorten(text: string, length: number): string {

@@ -134,6 +134,8 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
     node.position.set(this._position.x, this._position.y);
     if (node.alpha === this._alpha) return;
     node.alpha = this._alpha;
+    // Nobody sees it, but the graphics card would fill its pixels.
+    node.renderable = this._alpha > 0;
     if (this.getComponent(UIBehaviour) === this) this.gameObject.childContainer.alpha = this._alpha;
   }
 

@@ -1,5 +1,8 @@
-import type { Texture } from 'pixi.js';
+import { Texture } from 'pixi.js';
 import { fetchPicture, frame, load } from '../../platform/loader.ts';
+
+/** What a sprite without a picture shows. */
+export const NOTHING = new Texture({ source: Texture.EMPTY.source });
 
 export const isAddress = (source: string): boolean => /^https?:\/\//.test(source);
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { shiftStage } from '../../platform/screen.ts';
 import { Behaviour, destroyImmediate, GameObject, Vector2 } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
 import { Box, Cut, focus, Scroller, type UIBehaviour } from './index.ts';
@@ -184,4 +185,13 @@ test('what a cut hides adds nothing to the bounds around it', () => {
   Object.assign(view.addComponent(Cut), { width: 50, height: 40 });
   box('content', 0, 0, 500, 500, view);
   expect(window.transform.bounds).toMatchObject({ width: 50, height: 40 });
+});
+
+test('a press that closes the soft keyboard still taps, though the stage moves under the finger', () => {
+  box('send', 0, 500, 100, 40);
+  shiftStage(-300);
+  press(10, 520);
+  shiftStage(0);
+  lift(10, 220);
+  expect(log).toEqual(['send begin', 'send end', 'send tap']);
 });

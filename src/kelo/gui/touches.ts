@@ -1,3 +1,4 @@
+import { root } from '../../platform/screen.ts';
 import { type Finger, onTouch, type TouchHandler } from '../../platform/touch.ts';
 import { Behaviour } from '../core/Behaviour.ts';
 import { Debug } from '../core/Debug.ts';
@@ -20,33 +21,39 @@ export interface Taker {
   take(finger: Finger): Grip | null;
 }
 
-const grips = new Map<number, Grip[]>();
+interface Press {
+  grips: Grip[];
+  /** Where the stage stood then. */
+  stageY: number;
+}
+
+const presses = new Map<number, Press>();
 
 /** Holds a finger that is being offered, wherever it goes. */
 export function follow(finger: Finger, grip: Grip): void {
-  grips.get(finger.id)?.push(grip);
+  presses.get(finger.id)?.grips.push(grip);
 }
 
 /** Offers each finger to what is drawn, topmost first, until somebody keeps it. */
 export const touches: TouchHandler = {
   down(finger) {
-    const held: Grip[] = [];
-    grips.set(finger.id, held);
+    const grips: Grip[] = [];
+    presses.set(finger.id, { grips, stageY: root.y });
     for (const taker of takersIn(stage.roots, [])) {
       const grip = guarded(() => taker.take(finger));
       if (!grip) continue;
-      held.push(grip);
+      grips.push(grip);
       if (!taker.mouseThrough) return;
     }
   },
-  move(finger) {
-    for (const grip of grips.get(finger.id) ?? []) guarded(() => grip.move(finger));
-  },
+  move: (finger) => tell('move', finger),
   up(finger) {
-    for (const grip of letGo(finger)) guarded(() => grip.release(finger));
+    tell('release', finger);
+    presses.delete(finger.id);
   },
   cancel(finger) {
-    for (const grip of letGo(finger)) guarded(() => grip.cancel(finger));
+    tell('cancel', finger);
+    presses.delete(finger.id);
   },
 };
 onTouch(touches);
@@ -63,10 +70,12 @@ function takersIn(transforms: readonly Transform[], found: Taker[]): Taker[] {
 
 const isTaker = (behaviour: Behaviour): behaviour is Behaviour & Taker => 'take' in behaviour;
 
-function letGo(finger: Finger): Grip[] {
-  const held = grips.get(finger.id) ?? [];
-  grips.delete(finger.id);
-  return held;
+/** A press may close the soft keyboard, and the stage comes down under the finger: it still is where it pressed. */
+function tell(what: keyof Grip, { id, x, y }: Finger): void {
+  const press = presses.get(id);
+  if (!press) return;
+  const finger = { id, x, y: y + root.y - press.stageY };
+  for (const grip of press.grips) guarded(() => grip[what](finger));
 }
 
 function guarded<T>(call: () => T): T | undefined {
