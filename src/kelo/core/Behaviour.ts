@@ -22,7 +22,7 @@ export abstract class Behaviour extends Component {
 
   private _enabled = true;
   /** What to do to cancel the delayed calls of each method. */
-  private delayed: Map<string, (() => void)[]> | null = null;
+  private delayed: Map<string, Set<Callback>> | null = null;
   private onUpdate: Callback | null = null;
   private onExit: Callback | null = null;
 
@@ -72,7 +72,7 @@ export abstract class Behaviour extends Component {
     const method = this.method(name, 'invoke');
     if (!method) return;
     const call = () => {
-      this.forget(name, cancel);
+      this.delayed?.get(name)?.delete(cancel);
       method.apply(this, values);
     };
     const id = setTimeout(call, null, seconds * 1000);
@@ -124,18 +124,10 @@ export abstract class Behaviour extends Component {
     return method;
   }
 
-  private remember(name: string, cancel: () => void): void {
+  private remember(name: string, cancel: Callback): void {
     this.delayed ??= new Map();
     const cancels = this.delayed.get(name);
-    if (cancels) cancels.push(cancel);
-    else this.delayed.set(name, [cancel]);
-  }
-
-  /** The name stays: it counts as called until it is cancelled. */
-  private forget(name: string, cancel: () => void): void {
-    this.delayed ??= new Map();
-    const cancels = this.delayed.get(name);
-    const index = cancels?.indexOf(cancel) ?? -1;
-    if (index >= 0) cancels?.splice(index, 1);
+    if (cancels) cancels.add(cancel);
+    else this.delayed.set(name, new Set([cancel]));
   }
 }

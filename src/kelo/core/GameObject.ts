@@ -32,7 +32,6 @@ export class GameObject {
   /** In the order they were added. Never shortened, but replaced: a message may be on its round. */
   private components: Component[] = [];
   private _active = true;
-  private wasBuiltActive = true;
 
   constructor(name = '') {
     this.renderNode.label = name;
@@ -50,7 +49,7 @@ export class GameObject {
   }
   set active(value: boolean) {
     const changed = value !== this._active;
-    this.show(value);
+    this.setActiveSilently(value);
     if (!changed || this.isDestroyed) return;
     if (value) {
       if (!this.isStarted) this.startNow();
@@ -62,11 +61,6 @@ export class GameObject {
 
   /** For the builder: no hook runs. */
   setActiveSilently(value: boolean): void {
-    this.wasBuiltActive = value;
-    this.show(value);
-  }
-
-  private show(value: boolean): void {
     this._active = value;
     this.renderNode.visible = value;
   }
@@ -91,8 +85,8 @@ export class GameObject {
   }
 
   /** The end of the build. What was built active wakes, even if another has switched it off by now. */
-  wake(): void {
-    if ((this.wasBuiltActive || this._active) && !this.isDestroyed) {
+  complete(wasBuiltActive: boolean): void {
+    if (wasBuiltActive && !this.isDestroyed) {
       for (const component of [...this.components]) {
         component.call('onEnable');
         component.call('awake');

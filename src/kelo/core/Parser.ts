@@ -104,7 +104,7 @@ class Build {
   run(roots: readonly Thing[]): GameObject {
     for (const root of roots) this.create(root, null);
     for (const [description, component] of this.components) this.configure(description, component);
-    for (const object of this.objects.values()) object.wake();
+    for (const [{ place }, object] of this.objects) object.complete(place.active ?? true);
     return this.objects.get(roots[0]) as GameObject;
   }
 

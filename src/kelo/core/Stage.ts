@@ -11,8 +11,6 @@ export class Stage {
   height = 640;
   /** The objects without a parent. */
   readonly roots: Transform[] = [];
-  /** Hands typed text to the focused input field; set by the text fields. */
-  checkTyping: Callback | null = null;
 
   private readonly oneFrameCalls = new CallList();
   private readonly updates = new CallList();
@@ -21,7 +19,6 @@ export class Stage {
   /** One pass. Everything that happens over time happens in here, in this order. */
   update(): void {
     Time.onUpdate();
-    this.checkTyping?.();
     this.oneFrameCalls.drain();
     this.updates.run();
     this.laterCalls.drainPresent();
@@ -50,10 +47,6 @@ export class Stage {
   /** Once, at the end of this pass; called between passes or from such a call, at the end of the next. */
   callLater(callback: Callback): void {
     this.laterCalls.add(callback);
-  }
-
-  removeCallLater(callback: Callback): void {
-    this.laterCalls.remove(callback);
   }
 }
 

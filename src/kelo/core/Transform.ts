@@ -92,13 +92,9 @@ export class Transform extends Component {
     return this.children[index] ?? null;
   }
 
+  /** The first child of that name. */
   find(name: string): Transform | null {
     return this.children.find((child) => child.name === name) ?? null;
-  }
-
-  isChildOf(parent: Transform): boolean {
-    for (let at = this._parent; at; at = at._parent) if (at === parent) return true;
-    return false;
   }
 
   /** All descendants, each before its own; below one that `enters` refuses the walk does not go. */

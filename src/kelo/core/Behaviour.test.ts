@@ -1,0 +1,31 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Behaviour, destroyImmediate, GameObject } from '../index.ts';
+import { freshStage, run } from '../testing.ts';
+
+class Clock extends Behaviour {
+  struck: string[] = [];
+
+  strike(sound: string) {
+    this.struck.push(sound);
+  }
+  strikeOnce(sound: string) {
+    this.strike(sound);
+    this.cancelInvoke('strikeOnce');
+  }
+}
+
+beforeEach(freshStage);
+
+test('delayed calls come whether the object is active or not, until they are cancelled', () => {
+  const clock = new GameObject().addComponent(Clock);
+  clock.gameObject.active = false;
+  clock.invoke('strike', 0.1, 'ding');
+  clock.invokeRepeating('strikeOnce', 0.2, 0.1, 'dong');
+  run(1000);
+  expect(clock.struck).toEqual(['ding', 'dong']);
+  clock.invokeRepeating('strike', 0, 0.1, 'tick');
+  run(250);
+  destroyImmediate(clock.gameObject);
+  run(1000);
+  expect(clock.struck).toEqual(['ding', 'dong', 'tick', 'tick', 'tick']);
+});
