@@ -45,6 +45,11 @@ export abstract class BaseGameView extends BaseBehaviour {
   }
 
   onReConnected(state: TableState): void {
+    // After a lost connection the players are reported only once the table has been set up again.
+    for (const player of this.appData.gameData.getPlayersByTableIDHaveChairID()) {
+      const seat = this.players[player.seatID];
+      if (seat.data !== player) seat.seat(player);
+    }
     for (const seat of this.players) seat.onReConnected(state);
   }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { run } from '../kelo/testing.ts';
@@ -45,6 +46,15 @@ test('seats come and go with the size of the table', () => {
   game.view.initPlayers();
   expect(seatsSeen(game)).toEqual([0, 2, 4, 5, 7]);
   expect(seatsTaken(game)).toEqual([0, 2, 4]);
+});
+
+test('after a lost connection the players are back as soon as they are reported', () => {
+  const game = openScene();
+  game.receive(CMDConfig.GET_LOGINSUCESS, {});
+  game.view.initPlayers();
+  for (const [chair, id] of [ME, 2, 3].entries()) game.enter({ id, chair });
+  game.hear.state({});
+  expect(seatsTaken(game)).toEqual([0, 1, 2]);
 });
 
 test('who comes late to a match is seen', () => {
