@@ -60,7 +60,7 @@ test('a version that is too old can only be replaced', () => {
   const game = openPhone();
   const window = { data: null };
   game.addWindow.mockImplementation((_, ready) =>
-    ready?.({ getComponents: () => [window] } as unknown as GameObject),
+    ready?.({ getComponent: () => window } as unknown as GameObject),
   );
   requests[0].answer({});
   const Data = { isShouldUpdata: true, msg: 'new', newUrl: 'https://package' };

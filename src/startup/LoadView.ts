@@ -2,12 +2,13 @@ import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
-import type { ProgressBar, Sprite, TextField } from '../kelo/gui/index.ts';
-import { Application, type Component, Debug, HttpEvent, PlayerPrefs, Resource } from '../kelo/index.ts';
+import type { ProgressBar, TextField } from '../kelo/gui/index.ts';
+import { Application, Debug, HttpEvent, PlayerPrefs, Resource } from '../kelo/index.ts';
 import { lastLogin } from '../login/lastLogin.ts';
 import { files, openUpdate, restart, type Update, type UpdateNews } from '../platform/update.ts';
-import { BaseBehaviour, type HttpRequest } from '../vek/index.ts';
+import { BaseBehaviour, type HttpRequest, Window } from '../vek/index.ts';
 import { applyLocalSettings } from './localSettings.ts';
+import type { UpdateWindow } from './UpdateWindow.ts';
 
 /** What may have to show at once later on, or when there is no connection to fetch it over. */
 const NEEDED_SOON = ['prefab/vek/AlertUI', 'prefab/LoadingUI', 'prefab/gameScene/LoadGameSceneMaskUI'];
@@ -22,10 +23,6 @@ interface Version {
   newUrl: string;
 }
 
-interface UpdateWindow extends Component {
-  data: Version;
-}
-
 /**
  * Leads from the first picture to the login. In a browser that is one step, since a page is always the newest.
  * A phone first asks which features it may show, whether its version still does, and for newer files.
@@ -33,7 +30,6 @@ interface UpdateWindow extends Component {
 export class LoadView extends BaseBehaviour {
   getAuditStatusHttp!: HttpRequest;
   checkVersionHttp!: HttpRequest;
-  bgImage!: Sprite;
   updateProgressBar!: ProgressBar;
   updateProgressBarText!: TextField;
 
@@ -100,8 +96,7 @@ export class LoadView extends BaseBehaviour {
     } else if (Data.isShouldUpdata) {
       this.hideLoading();
       this.addWindow('prefab/UpdateWindowUI', (root) => {
-        const window = root.getComponents(BaseBehaviour).find((part) => 'data' in part);
-        (window as unknown as UpdateWindow).data = Data;
+        (root.getComponent(Window) as UpdateWindow).data = Data;
       });
     } else {
       this.checkUpdate();

@@ -7,7 +7,7 @@ import { globalObjects } from './globalObjects.ts';
 
 const getAuditStatusHttp = piece(HttpRequest);
 const checkVersionHttp = piece(HttpRequest);
-const bgImage = piece(Sprite, { source: 'res/resource/loginBg.png', width: 960, height: 640 });
+const background = piece(Sprite, { source: 'res/resource/loginBg.png', width: 960, height: 640 });
 
 const bar = { width: 339, height: 23 };
 const downSprite = piece(Sprite, { source: 'buySitDown.plist/buySitDown_track.png', ...bar });
@@ -30,14 +30,13 @@ export class LoadSceneUI extends Parser {
       piece(LoadView, {
         getAuditStatusHttp,
         checkVersionHttp,
-        bgImage,
         updateProgressBar,
         updateProgressBarText,
       }),
     ]),
     thing('获取审核状态', [getAuditStatusHttp]),
     thing('检查强更新http', [checkVersionHttp]),
-    thing('背景', [bgImage, piece(UIStretch, { percentWidth: 100, percentHeight: 100 })]),
+    thing('背景', [background, piece(UIStretch, { percentWidth: 100, percentHeight: 100 })]),
     thing(
       '更新进度条',
       [updateProgressBar, piece(UIAnchor, { horizontalCenter: 0, bottom: 100 })],
