@@ -26,6 +26,7 @@ import { PopupWindowLogic } from './PopupWindowLogic.ts';
 const PAGE = 'MainView';
 const SHOP = 'prefab/ShopWindowUI';
 const EXCHANGE_TAB = 3;
+const LIKELY_NEXT = ['GameSceneUI', 'RoomListSceneUI'];
 
 interface ProfileChange {
   code: number;
@@ -224,7 +225,7 @@ export class MainView extends BaseBehaviour {
     Object.assign(this.appData.userData, { gender, faceID, avatar: faceID, header });
   }
 
-  /** To rest on the bottom edge. Then the lobby is there, and what opens by itself may open. */
+  /** To rest on the bottom edge. */
   private slideBarIn(): void {
     const { transform } = this.bottomObj;
     const y = Application.stage.height - transform.bounds.height;
@@ -235,9 +236,15 @@ export class MainView extends BaseBehaviour {
         duration: 500,
         delay: 500,
         ease: Tween.Easing.Back.easeOut,
-        onComplete: () => this.getComponent(PopupWindowLogic)?.onShowWindow(),
+        onComplete: () => this.settle(),
       },
     );
+  }
+
+  /** The lobby is there: what opens by itself may open, and what comes next is fetched meanwhile. */
+  private async settle(): Promise<void> {
+    this.getComponent(PopupWindowLogic)?.onShowWindow();
+    for (const scene of LIKELY_NEXT) await Application.prepareLevel(scene);
   }
 
   /** What lives in the lobby for itself: the ticker, the friends, the lucky wheel. */

@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest';
+import { columns } from '../base/testing/game.ts';
+import { destroyImmediate } from '../kelo/index.ts';
+import { pass, run } from '../kelo/testing.ts';
+import { MainSceneUI } from '../prefab/scene/MainSceneUI.ts';
+import { openSession } from '../session/testing.ts';
+import { MainView } from './MainView.ts';
+import { PopupWindowLogic } from './PopupWindowLogic.ts';
+
+function openLobby(user: object = {}) {
+  const game = openSession({ isHadShowGuid: 'true' });
+  game.socket.onOpen();
+  game.welcome({ user });
+  const scene = new MainSceneUI().init();
+  pass();
+  game.sent();
+  const leave = () => destroyImmediate(scene);
+  const view = scene.getComponent(MainView) as MainView;
+  const popups = scene.getComponent(PopupWindowLogic) as PopupWindowLogic;
+  return { ...game, view, chain: popups, leave, opened: () => game.addWindow.mock.calls.map(([key]) => key) };
+}
+
+test.each([
+  [9876, '9,876'],
+  [19_999, '1.9万'],
+  [50_000_000, '5,000万'],
+  [123_456_789, '1.2亿'],
+])('%i coins read %s', (coins, text) => {
+  const { view, receive } = openLobby();
+  receive('21,101', { Gold: coins, Score: 1, TaScore: 12_345 });
+  expect([view.moneyLabel.text, view.ticketLabel.text]).toEqual([text, '1.2万']);
+});
+
+test('the VIP badge follows the cards that the player owns', () => {
+  const { view, receive } = openLobby();
+  expect(view.vipIcon.gameObject.active).toBe(false);
+  receive('203,102', { CateID: [3], PropCount: [86_400] });
+  expect([view.vipIcon.gameObject.active, view.vipIcon.source]).toEqual([true, 'public.plist/vipIcon2.png']);
+});
+
+test('what is new is marked as soon as the game hears of it', () => {
+  const { view, receive } = openLobby();
+  const marks = () => [
+    view.mailTipObj.active,
+    view.freeGiftTipObj.active,
+    view.taskButton.source.includes('hot_taskBtn2'),
+    view.firstRechargeButton.gameObject.active,
+  ];
+  expect(marks()).toEqual([false, false, false, true]);
+  receive('201,109', { tp: 255, TaskID: [20480], State: [3] });
+  receive('207,102', columns([{ Mid: 5, isLook: 0 }]));
+  receive('201,109', { tp: 4, TaskID: [1001], State: [2] });
+  receive('201,109', { tp: 15, TaskID: [1002], State: [2] });
+  expect(marks()).toEqual([true, true, true, false]);
+});
+
+test('a lobby that is gone is not told what is new', () => {
+  const { globalBehaviour, leave, receive, view } = openLobby();
+  leave();
+  expect(globalBehaviour.currentScene).toBeNull();
+  receive('207,102', columns([{ Mid: 5, isLook: 0 }]));
+  expect(view.mailTipObj.active).toBe(false);
+});
+
+test('the wheel opens once a login, and after it the recommended activity', () => {
+  const { chain, opened, receive, sent } = openLobby({ isDayGet: 1 });
+  run(1100);
+  expect(opened()).toEqual(['prefab/LotteryWindowUI']);
+  chain.onShowWindow();
+  expect(sent('201,3')).toMatchObject([{ data: { tp: 3 } }]);
+  const activity = (TaskID: number, PID: number, Title: string) => ({ TaskID, PID, Title });
+  const list = [activity(1, 0, '周末'), activity(2, 1, '9527'), activity(3, 0, '9527新人')];
+  receive('201,103', { ttp: 3, ...columns(list) });
+  expect(opened()).toEqual(['prefab/LotteryWindowUI', 'prefab/ActiveGuidWindowUI']);
+
+  new MainSceneUI().init();
+  run(1100);
+  expect(opened()).toHaveLength(2);
+});
+
+test('what the lobby opens by itself ends with it', () => {
+  const { chain, leave, loadLevel, opened, sent } = openLobby({ isDayGet: 1 });
+  run(1100);
+  loadLevel('RoomListSceneUI');
+  chain.onShowWindow();
+  leave();
+  loadLevel('MainSceneUI');
+  chain.onShowWindow();
+  expect([opened(), sent('201,3')]).toEqual([['prefab/LotteryWindowUI'], []]);
+});

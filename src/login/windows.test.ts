@@ -1,0 +1,136 @@
+import { expect, test, vi } from 'vitest';
+import { ChannelConfig } from '../base/ChannelConfig.ts';
+import type { PhoneForm } from '../base/PhoneForm.ts';
+import { Utils } from '../base/Utils.ts';
+import { HttpEvent, type Parser } from '../kelo/index.ts';
+import { pass, run } from '../kelo/testing.ts';
+import { FindPassWordWindowUI } from '../prefab/FindPassWordWindowUI.ts';
+import { LoginWindowUI } from '../prefab/LoginWindowUI.ts';
+import { RegWindowUI } from '../prefab/RegWindowUI.ts';
+import { LoginSceneUI } from '../prefab/scene/LoginSceneUI.ts';
+import { openSession } from '../session/testing.ts';
+import { Window } from '../vek/index.ts';
+import type { FindPassWin } from './FindPassWin.ts';
+import { LoginView } from './LoginView.ts';
+import type { LoginWin } from './LoginWin.ts';
+import { lastLogin } from './lastLogin.ts';
+
+const PHONE = '13812345678';
+const OLD = Utils.md5('forgotten');
+
+function open<T extends Window>(screen: new () => Parser): T {
+  const window = new screen().init().getComponent(Window) as T;
+  pass();
+  return window;
+}
+
+test.each([
+  [
+    'full features on a channel of platforms',
+    100_000,
+    true,
+    '账号登陆2 微信登陆2 QQ登陆 微博登陆 注册账号 忘记密码',
+  ],
+  ['full features elsewhere', 110_000, true, '账号登陆1 微信登陆1 注册账号 忘记密码'],
+  ['a store that reviews the game', 100_000, false, '账号登陆1 注册账号 忘记密码'],
+  ['a channel with a login of its own', 100_011, true, ''],
+])('with %s, beside the quick game there is: %s', (_, channel, isHideExchange, offered) => {
+  const { appData, loadLevel } = openSession();
+  loadLevel('LoginSceneUI');
+  appData.isHideExchange = isHideExchange;
+  ChannelConfig.channelID = channel;
+  ChannelConfig.appTyppe = ChannelConfig.GetAppTypeByChannelId(channel);
+  const view = new LoginSceneUI().init().getComponent(LoginView) as LoginView;
+  pass();
+  const controls = [
+    view.normalLoginButton1,
+    view.normalLoginButton2,
+    view.wxLoginButton1,
+    view.wxLoginButton2,
+    view.qqLoginButton,
+    view.weiboButton,
+    view.registerLabel,
+    view.forgotPasswordLabel,
+  ];
+  const shown = controls.filter(({ gameObject }) => gameObject.renderer.isVisible);
+  expect(shown.map(({ name }) => name).join(' ')).toBe(offered);
+});
+
+test('an account that is remembered logs in with its digest as it was kept', () => {
+  const { loadLevel, sent, socket } = openSession({ account: PHONE, password: OLD });
+  loadLevel('LoginSceneUI');
+  const window = open<LoginWin>(LoginWindowUI);
+  window.onLoginButton();
+  socket.onOpen();
+  expect(sent('18,11')).toMatchObject([{ data: { szAccounts: PHONE, szPassWord: OLD } }]);
+});
+
+test('a login over the lobby leaves the player there', () => {
+  const game = openSession();
+  game.enter();
+  const window = open<LoginWin>(LoginWindowUI);
+  window.accountTextField.text = PHONE;
+  window.passwordTextField.text = 'secret1';
+  window.onLoginButton();
+  game.socket.onOpen();
+  game.loadLevel.mockClear();
+  game.welcome();
+  pass();
+  expect(window.isDestroyed).toBe(true);
+  expect(game.loadLevel).not.toHaveBeenCalled();
+  expect(lastLogin()).toEqual({ isGuest: false, type: 0, account: PHONE, password: Utils.md5('secret1') });
+});
+
+test('a new password is remembered, whatever platform the player came from last', () => {
+  const { popups, connect } = openSession({ isGuest: '1', isLoginType: '16', password: OLD });
+  const window = open<FindPassWin>(FindPassWordWindowUI);
+  window.phoneNum.text = PHONE;
+  window.passWorld.text = 'secret1';
+  window.changePassHttpRequest.sendMessage(HttpEvent.Data, { ErrorCode: 0 });
+  const login = { isGuest: false, type: 0, account: PHONE, password: Utils.md5('secret1') };
+  expect(lastLogin()).toEqual(login);
+  pass();
+  expect(window.isDestroyed).toBe(true);
+  popups[0].ok?.();
+  expect(connect).toHaveBeenCalledOnce();
+});
+
+test('a form is checked line by line before it is sent', () => {
+  openSession();
+  const window = open<PhoneForm & { onRegisterButton(): void }>(RegWindowUI);
+  const warnings = () => {
+    window.onRegisterButton();
+    return [window.phoneWaring.text, window.codeWaring.text, window.passWorldWaring.text];
+  };
+  expect(warnings()).toEqual(['请输入手机号码', '', '']);
+  window.phoneNum.text = '12812345678';
+  expect(warnings()).toEqual(['请输入正确的手机号码', '', '']);
+  window.phoneNum.text = PHONE;
+  expect(warnings()).toEqual(['', '请输入验证码', '']);
+  window.verificationCode.text = '123456';
+  expect(warnings()).toEqual(['', '', '请输入密码']);
+  window.passWorld.text = '12345';
+  expect(warnings()).toEqual(['', '', '密码长度请控制在6-12个字符']);
+  window.passWorld.text = '密码密码密码';
+  expect(warnings()).toEqual(['', '', '密码中不能有中文字符']);
+});
+
+test('another code can be asked for after a minute, or at once when there came none', () => {
+  openSession();
+  const { phoneNum, getCodeButton, getCodeHttpRequest, codeWaring } = open<PhoneForm>(RegWindowUI);
+  vi.spyOn(getCodeHttpRequest, 'send').mockReturnValue();
+  const ask = (ErrorCode: number) => {
+    phoneNum.text = PHONE;
+    getCodeButton.sendMessage('onTouchTab');
+    getCodeHttpRequest.sendMessage(HttpEvent.Data, { ErrorCode });
+    pass();
+    return [getCodeButton.enabled, getCodeButton.text];
+  };
+  expect(ask(21)).toEqual([true, '获取验证码']);
+  expect(codeWaring.text).toBe('获取验证码太频繁');
+  expect(ask(0)).toEqual([false, '(59s)重新获取']);
+  run(58_000);
+  expect(getCodeButton.text).toBe('(1s)重新获取');
+  run(1100);
+  expect([getCodeButton.enabled, getCodeButton.text]).toEqual([true, '重新获取']);
+});

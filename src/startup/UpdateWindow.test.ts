@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { NativeBridge } from '../base/NativeBridge.ts';
+import { RuntimePlatform } from '../kelo/index.ts';
+import { pass, run } from '../kelo/testing.ts';
+import { UpdateWindowUI } from '../prefab/UpdateWindowUI.ts';
+import { openSession } from '../session/testing.ts';
+import { UpdateWindow } from './UpdateWindow.ts';
+
+const PACKAGE = 'https://games.example/new.apk';
+
+function openWindow(newUrl: string) {
+  openSession({}, { platform: RuntimePlatform.Android, answers: {} });
+  const window = new UpdateWindowUI().init().getComponent(UpdateWindow) as UpdateWindow;
+  window.data = { msg: '更新', newUrl };
+  pass();
+  return window;
+}
+
+test('the player sees how far the new version is', () => {
+  const window = openWindow(PACKAGE);
+  window.onUpdateBtn();
+  expect(NativeBridge.prototype.callNative).toHaveBeenCalledWith('downLoad', `${PACKAGE},test,0`);
+  const steps = [
+    ['0,,', '0/100'],
+    ['2,,37', '37/100'],
+    ['3,,', '37/100'],
+    ['1,,', '100/100'],
+  ];
+  for (const [told, shown] of steps) {
+    NativeBridge.downLoadInfo = told;
+    run(200);
+    expect(window.progressText.text).toBe(shown);
+  }
+});
+
+test.each([`${PACKAGE},other`, 'javascript:alert(1)'])('a phone fetches nothing from %s', (newUrl) => {
+  const window = openWindow(newUrl);
+  window.onUpdateBtn();
+  expect(NativeBridge.prototype.callNative).not.toHaveBeenCalledWith('downLoad', expect.anything());
+  expect(window.updateBtn.gameObject.active).toBe(true);
+});
