@@ -2,9 +2,18 @@ import type { Game } from './game.ts';
 
 /** How a player gets to each screen. `npm run look -- <screen>` goes there and writes its picture. */
 export const ways: Record<string, (game: Game) => Promise<unknown>> = {
-  start: (game) => game.waitForScene('LoadSceneUI'),
+  start: async (game) => {
+    game.server.faults.add({ kind: 'lost', at: '18,101' });
+    await game.waitFor('版权文本');
+  },
   lobby,
   rooms,
+  'room entry': async (game) => {
+    await lobby(game);
+    game.server.faults.add({ kind: 'lost', at: '100,100' });
+    await game.tap('立即游戏');
+    await game.waitFor('小提示');
+  },
   login,
   'account login': (game) => openForm(game, '账号登陆1'),
   registration: (game) => openForm(game, '注册账号'),
