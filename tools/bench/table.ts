@@ -26,9 +26,10 @@ const clock = performance.now;
 let time = performance.now();
 
 /** The bench is faster than any screen: time goes by frames, or most passes would find nothing to do. */
-function pass(): void {
+function pass(before = () => {}): void {
   time += FRAME;
   performance.now = () => time;
+  before();
   stage.update();
   performance.now = clock;
 }
@@ -53,10 +54,11 @@ class Surroundings extends Parser {
   ];
 }
 
-/** Nine players with a bet each. */
+/** Nine players with a bet each, the user in seat 0. */
 async function openTable(): Promise<GameView> {
   registerEffects();
   new Surroundings().init();
+  Object.assign(AppData.getInstance().userData, { id: 1, chairID: 0 });
   const scene = new GameSceneUI();
   await Resource.loadResources(scene.resource);
   const view = scene.init().getComponentInChildren(GameView) as GameView;
@@ -79,6 +81,8 @@ function flatten(node: Container, copy = new Container()): Container {
     node instanceof Text ? new Text({ text: node.text, style: node.style }) : texture && new Picture(texture);
   if (twin) {
     twin.setFromMatrix(node.getGlobalTransform());
+    twin.tint = node.getGlobalTint(false);
+    twin.alpha = node.getGlobalAlpha(false);
     copy.addChild(twin);
   }
   for (const child of node.children) flatten(child, copy);
@@ -91,11 +95,12 @@ const bets = fly1.slice(0, CHAIRS);
 const plain = flatten(stage.node);
 const resting = plain.children.length;
 
+function throwChips(): void {
+  for (const bet of bets) gameEffectPanel.moveChipsTo(bet, dichifly);
+}
 let passes = 0;
 function fly(): void {
-  const isNext = passes++ % (VOLLEY / FRAME) === 0;
-  if (isNext) for (const bet of bets) gameEffectPanel.moveChipsTo(bet, dichifly);
-  pass();
+  pass(passes++ % (VOLLEY / FRAME) === 0 ? throwChips : undefined);
 }
 
 const pot = { x: dichifly.transform.globalX, y: dichifly.transform.globalY };
