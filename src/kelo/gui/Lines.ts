@@ -92,6 +92,7 @@ function styleOf(size: number, align: TextAlign): TextStyle {
     style = new TextStyle({
       fontFamily: fontFamily(),
       fontSize: size,
+      fontWeight: '500',
       lineHeight: size * LINE,
       align,
       fill: 'white',
