@@ -44,6 +44,15 @@ export async function openGame({ width = 960, height = 640, server: options }: G
       await page.waitForFunction((name) => inspect.scene() === name, name);
     },
 
+    /** The game's own clock goes so many times as fast from now on; the server's has a speed of its own. */
+    async hurry(times: number): Promise<void> {
+      await page.evaluate((times) => {
+        const real = performance.now.bind(performance);
+        const start = real();
+        performance.now = () => start + (real() - start) * times;
+      }, times);
+    },
+
     /** Writes what is on the screen to `looks/`. */
     async picture(name: string): Promise<string> {
       mkdirSync('looks', { recursive: true });

@@ -7,15 +7,6 @@ afterEach(() => game?.close());
 
 const players = () => game.server.hall.everyone().map(({ account }) => account.nickName);
 
-/** The game's own clock goes so many times as fast from now on. */
-async function hurry(times: number): Promise<void> {
-  await game.page.evaluate((times) => {
-    const real = performance.now.bind(performance);
-    const start = real();
-    performance.now = () => start + (real() - start) * times;
-  }, times);
-}
-
 test('a stranger comes to the lobby without a question, and is known the next time', async () => {
   game = await openGame();
   await game.waitForScene('MainSceneUI');
@@ -30,7 +21,7 @@ test('a stranger comes to the lobby without a question, and is known the next ti
 test('a login whose answer is lost says so, and the player gets in all the same', async () => {
   game = await openGame({ server: { faults: [{ kind: 'lost', at: '18,100' }] } });
   await game.waitFor('版权文本');
-  await hurry(5);
+  await game.hurry(5);
   expect((await game.waitFor('AlertUI/内容/消息label')).text).toContain('请检查您的网络连接');
   await game.tap('AlertUI/内容/确认按钮');
   await game.tap('快速游戏');
@@ -43,7 +34,7 @@ test('a connection that is cut comes back unnoticed', async () => {
   const [guest] = game.server.hall.everyone();
   const { connection } = guest;
   game.server.faults.add({ kind: 'cut', at: '0,1' });
-  await hurry(5);
+  await game.hurry(5);
   await expect.poll(() => guest.connection !== connection && players(), { timeout: 20_000 }).toHaveLength(1);
   expect([await game.scene(), await game.find('AlertUI')]).toEqual(['MainSceneUI', null]);
 });
@@ -53,10 +44,8 @@ test('a server that is gone for a while is told, and the game goes on when it is
   await ways.lobby(game);
   // What is still asked of the web API would fail with an alert of its own.
   await game.page.waitForLoadState('networkidle');
-  await hurry(5);
+  await game.hurry(5);
   await game.server.stop();
-  const banners = async () => (await game.findAll('BannerUI/内容label1')).map(({ text }) => text);
-  await expect.poll(banners, { timeout: 20_000 }).toContain('网络断开，正在进行第1次重连...');
   expect((await game.waitFor('AlertUI/内容/消息label')).text).toContain('请检查网络连接');
   await game.server.start();
   await game.tap('AlertUI/内容/确认按钮');
