@@ -4,6 +4,7 @@ const FIELDS = new Set([
   'pass',
   'password',
   'sessionid',
+  'mobile',
   'pin',
   'token',
   'uin',
