@@ -3,12 +3,15 @@ import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { type Columns, rows } from '../base/rows.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
-import { Application, PlayerPrefs } from '../kelo/index.ts';
+import { Application, hasScreen, PlayerPrefs } from '../kelo/index.ts';
 import { BaseBehaviour, Window } from '../vek/index.ts';
 import { enterScene } from './enterScene.ts';
 
 /** In the title of the activity that the lobby recommends. */
 const RECOMMENDED = '9527';
+
+const WHEEL = 'prefab/LotteryWindowUI';
+const TUTORIAL = 'TutorialSceneUI';
 
 interface Activity {
   TaskID: number;
@@ -23,7 +26,8 @@ interface Guide extends Window {
 
 /**
  * Opens by itself what a player should not miss: the lucky wheel once a day, after it an activity, and once
- * ever the tutorial. Each window calls `onShowWindow` when it goes, and the next one follows.
+ * ever the tutorial. Each window calls `onShowWindow` when it goes, and the next one follows. What the game
+ * does not have yet is passed over: nobody asked for it.
  */
 export class PopupWindowLogic extends BaseBehaviour {
   override readonly response = { onGetActiveList: CMDConfig.GET_EVERYDAYTASK };
@@ -66,9 +70,9 @@ export class PopupWindowLogic extends BaseBehaviour {
     const { isHideExchange, userData, regInfo } = this.appData;
     const isDue = userData.isDayFirstLogin && !userData.isHadSigned;
     const isNew = regInfo.userId !== null && Number(regInfo.userId) === userData.id;
-    if (!isHideExchange || !(isDue || isNew)) return false;
+    if (!isHideExchange || !(isDue || isNew) || !hasScreen(WHEEL)) return false;
     this.isShowActive = true;
-    this.addWindow('prefab/LotteryWindowUI', (root) => root.sendMessage('onSetPopupLogic', this));
+    this.addWindow(WHEEL, (root) => root.sendMessage('onSetPopupLogic', this));
     return true;
   }
 
@@ -79,10 +83,10 @@ export class PopupWindowLogic extends BaseBehaviour {
 
   private offerTutorial(): boolean {
     const wasOffered = PlayerPrefs.getString(StorageKeys.isHadShowGuid, '') === 'true';
-    if (wasOffered || !this.appData.utilGlobalModule.isShowGuide) return false;
+    if (wasOffered || !this.appData.utilGlobalModule.isShowGuide || !hasScreen(TUTORIAL)) return false;
     PlayerPrefs.setString(StorageKeys.isHadShowGuid, 'true');
     const { tutorialTip, kaishijiaoxue, zanbuxuyao } = LanguageConfig;
-    const begin = () => enterScene(this, 'TutorialSceneUI');
+    const begin = () => enterScene(this, TUTORIAL);
     this.showDialog('prefab/GuideWindowUI', tutorialTip, null, kaishijiaoxue, zanbuxuyao, begin, null, this);
     return true;
   }

@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest';
 import { columns } from '../base/testing/game.ts';
+import { registerPrefab } from '../kelo/core/screens.ts';
 import { destroyImmediate } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { MainSceneUI } from '../prefab/scene/MainSceneUI.ts';
 import { openSession } from '../session/testing.ts';
 import { MainView } from './MainView.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';
+
+registerPrefab('prefab/LotteryWindowUI', MainSceneUI);
 
 function openLobby(user: object = {}) {
   const game = openSession({ isHadShowGuid: 'true' });

@@ -14,6 +14,11 @@ export function registerScene(name: string, type: ScreenType): void {
   scenes.set(name, type);
 }
 
+/** Whether the game has such a window (by its key) or scene (by its name). */
+export function hasScreen(name: string): boolean {
+  return prefabs.has(name) || scenes.has(name);
+}
+
 export function findPrefab(key: string): ScreenType {
   return found(prefabs.get(key), `预设 ${key} 不存在！`);
 }
