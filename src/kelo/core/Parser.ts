@@ -28,7 +28,10 @@ export class Piece<T extends Component = Component> {
     public properties: Properties<T>,
   ) {}
 
-  /** Adds properties: for pieces that refer to each other, and parts of a screen that fill in a given piece. */
+  /**
+   * Adds properties: for pieces that refer to each other, and for parts of a screen that fill in a piece
+   * they are given. To be called where the screen is described, not each time one is made.
+   */
   wire(properties: Properties<T>): void {
     this.properties = { ...this.properties, ...properties };
   }

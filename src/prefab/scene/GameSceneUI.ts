@@ -1,3 +1,4 @@
+import { DataConfig } from '../../base/DataConfig.ts';
 import { BackPanelView } from '../../game/BackPanelView.ts';
 import { CardLogic } from '../../game/CardLogic.ts';
 import { ChipsPanel } from '../../game/ChipsPanel.ts';
@@ -50,11 +51,24 @@ const players = Array.from({ length: 10 }, () =>
     operatePanelView,
   }),
 );
-/** The own seat and, over it, an onlooker's come last. */
-const seats = [1, 2, 3, 4, 5, 6, 7, 8, 0, 9].map((number) => seat(number, players[number]));
-
 const nextFrameTip = label({ size: 20, width: 200, height: 25, textAlign: 'left' });
-const nowRankLabel = label({ text: '当前排名：-/-', size: 22, width: 170, height: 30 });
+const playerList = thing(
+  '玩家列表',
+  [piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
+  [
+    thing('Box', [piece(Box, { ...whole, alpha: 0 })]),
+    dealerObject,
+    lightsObject,
+    // The own seat and, over it, an onlooker's come last.
+    ...[1, 2, 3, 4, 5, 6, 7, 8, 0, 9].map((number) => seat(number, players[number])),
+    board(publicCardsPanel),
+    pot(dichichipPanel),
+    thing('下一局提示', { x: 383, y: 181 }, [nextFrameTip]),
+  ],
+);
+const panels = [operatePanel(operatePanelView), raisePanel(raiseChipsPanel), backPanel(backPanelView)];
+
+const nowRankLabel = label({ text: '当前排名：-/-', size: 22, width: 170, height: 30, textAlign: 'left' });
 /** A tap on the table closes what is open, and reaches the seats below. */
 const bgArea = piece(Box, { ...whole, alpha: 0, mouseEnabled: true, mouseThrough: true });
 const cardTypePanel = piece(Sprite, {
@@ -98,34 +112,18 @@ export class GameSceneUI extends Parser {
   /** Faces in the chat, and what players throw at each other. */
   override readonly laterResource = [
     ...['chatFace', 'vipface'].flatMap(sheet),
-    ...['fanqie', 'heguanfeiwen', 'kafei', 'meiyuan', 'pijiu', 'xiyan', 'yanhua'].flatMap((name) =>
-      sheet(`effect_magic/${name}`),
-    ),
+    ...DataConfig.magicProps.flatMap(({ source }) => sheet(source.replace('.plist/', ''))),
   ];
   readonly root = [
     thing('脚本组', [], [thing('GameView', [gameView]), thing('CardLogic', [cardLogic])]),
     chipsFlyLayer,
     roomObject,
-    thing(
-      '玩家列表',
-      [piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
-      [
-        thing('Box', [piece(Box, { ...whole, alpha: 0 })]),
-        dealerObject,
-        lightsObject,
-        ...seats,
-        board(publicCardsPanel),
-        pot(dichichipPanel),
-        thing('下一局提示', { x: 383, y: 181 }, [nextFrameTip]),
-      ],
-    ),
+    playerList,
     thing('当前排名', [nowRankLabel, piece(UIAnchor, { right: 95, top: 20 })]),
     thing('触摸层', [bgArea, stretched()]),
     thing('动画层', [gameEffectPanel]),
     buttonsObject,
-    operatePanel(operatePanelView),
-    raisePanel(raiseChipsPanel),
-    backPanel(backPanelView),
+    ...panels,
     thing('牌型面板', [cardTypePanel]),
     thing('托管触摸层', [hostingRct, stretched()]),
     thing('托管中', [hostingIMG, piece(UIAnchor, { horizontalCenter: 1, verticalCenter: 170 })]),
