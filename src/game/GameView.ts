@@ -242,8 +242,8 @@ export class GameView extends MoveView {
   }
 
   /** The result waits until the end of the hand was shown. */
-  onMatchOver(result: object): void {
-    this.invoke('onDelayResult', this.appData.gameData.forbidActionTime, result);
+  onMatchOver(result?: object): void {
+    if (result) this.invoke('onDelayResult', this.appData.gameData.forbidActionTime, result);
   }
 
   onDelayResult(data: object): void {

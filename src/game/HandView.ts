@@ -51,7 +51,9 @@ export abstract class HandView extends BaseGameView {
   abstract onDealChangeRoomTip(): void;
 
   override onGameStart(start: HandStart): void {
-    this.appData.gameData.gameStartData(start);
+    const { gameData } = this.appData;
+    gameData.forbidActionTime = 0;
+    gameData.gameStartData(start);
     this.operatePanelView.reset();
     this.hideNextFrameTip();
     this.hideLight();

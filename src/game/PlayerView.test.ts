@@ -29,17 +29,18 @@ test('a hand begins with blinds, as far as the stacks go', () => {
 });
 
 test.each([
-  [{ lAddScoreCount: 0 }, '让牌', 1000],
-  [{ lAddScoreCount: 100 }, '跟注', 900],
-  [{ lAddScoreCount: 300 }, '加注', 700],
-  [{ lAddScoreCount: 1000 }, 'Allin', 0],
-  [{ bAddGiveUp: 1 }, '弃牌', 1000],
-])('%o is judged by the limits of its own turn', (action, text, stack) => {
+  [{ lAddScoreCount: 0 }, '让牌', 1000, true],
+  [{ lAddScoreCount: 100 }, '跟注', 900, true],
+  [{ lAddScoreCount: 300 }, '加注', 700, true],
+  [{ lAddScoreCount: 1000 }, 'Allin', 0, false],
+  [{ bAddGiveUp: 1 }, '弃牌', 1000, false],
+])('%o is judged by the limits of its own turn', (action, text, stack, canGoOn) => {
   game.hear.start();
   game.hear.action({ ...action, wAddScoreUser: 0, wCurrentUser: 1, lTurnLessScore: 0, lTurnMaxScore: 100 });
   expect([line(players[0]), players[0].data?.lTakeMoney]).toEqual([text, stack]);
   expect([line(players[1]), isShown(game.view.lights[1])]).toEqual(['思考中', true]);
-  expect(isShown(game.view.operatePanelView.gameEndShowCard)).toBe(text === '弃牌');
+  const { gameEndShowCard, ranghuoqiButton } = game.view.operatePanelView;
+  expect([isShown(gameEndShowCard), isShown(ranghuoqiButton)]).toEqual([text === '弃牌', canGoOn]);
 });
 
 test('a player who lets the time pass checks, or folds', () => {

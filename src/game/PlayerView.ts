@@ -67,7 +67,7 @@ export class PlayerView extends SeatView {
     this.showStack(player.lTakeMoney);
     this.bet(player.lAddScoreCount);
     if (!this.isMyself()) return;
-    this.operatePanelView.setPreOperateUI();
+    this.offerChoices(player);
     this.operatePanelView.gameEndShowCard.state = CheckBoxState.up;
     this.invoke('tipMycardType', TIP_AFTER_START, player.cardData, []);
   }
@@ -170,9 +170,14 @@ export class PlayerView extends SeatView {
     if (result.lAddScoreCount > 0) this.bet(player.lAddScoreCount);
     this.setOperateAction(player);
     this.showStack(player.lTakeMoney);
-    if (!this.isMyself()) return;
+    if (this.isMyself()) this.offerChoices(player);
+  }
+
+  /** What the user can do until the next turn. After an all-in there is none. */
+  private offerChoices(player: PlayerData): void {
     if (player.hasFolded) this.operatePanelView.showGameEndShowCard();
-    else this.operatePanelView.setPreOperateUI();
+    else if (player.lTakeMoney > 0) this.operatePanelView.setPreOperateUI();
+    else this.operatePanelView.hideOperatePanelView();
   }
 
   private setOperateAction(player: PlayerData): void {
@@ -253,15 +258,12 @@ export class PlayerView extends SeatView {
     player.cardData = this.isMyself() ? state.cbHandCardData : UNSEEN;
     this.showCards();
     this.bet(player.lAddScoreCount);
-    if (this.isMyself()) this.rejoin(player);
+    if (this.isMyself()) {
+      this.tipMycardType(player.cardData, this.appData.gameData.publicCards);
+      this.offerChoices(player);
+    }
     this.setOperateAction(player);
     if (player.chairID === state.wCurrentUser) this.setOperateUI(state);
-  }
-
-  private rejoin(player: PlayerData): void {
-    this.tipMycardType(player.cardData, this.appData.gameData.publicCards);
-    if (player.hasFolded) this.operatePanelView.showGameEndShowCard();
-    else this.operatePanelView.setPreOperateUI();
   }
 
   onGameEnd(end: HandEnd): void {
