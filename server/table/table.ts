@@ -96,6 +96,7 @@ export class Table {
     bring(guest.account, buyIn(guest.account, this.config));
     this.#introduce(guest);
     this.#tellChange(guest, Status.Seated);
+    this.tell(CMD.GET_PLAYER_TAKEMONEY, { wChairID: chair, lTakeMoney: guest.account.chips });
     this.dealer.prepare();
   }
 
