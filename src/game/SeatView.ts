@@ -102,7 +102,6 @@ export abstract class SeatView extends BasePlayerView {
     this.showName();
     this.showStack(player.lTakeMoney);
     this.chipPanel.data = 0;
-    this.endClock();
     this.hideCards();
     this.hidecardTypeTip();
     this.showHandKind(CardType.ERROR);
