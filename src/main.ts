@@ -1,4 +1,5 @@
 import './prefab/registry.ts';
+import { validateAll } from './kelo/gui/index.ts';
 import { Application, stage } from './kelo/index.ts';
 import { config, readConfig } from './platform/config.ts';
 import { openFonts } from './platform/fonts.ts';
@@ -26,7 +27,11 @@ async function start(): Promise<void> {
   const fill = () => Object.assign(stage, { width: screen.width, height: screen.height });
   onScreenChange(fill);
   fill();
-  everyFrame(() => stage.update());
+  everyFrame(() => {
+    stage.update();
+    // What has started in this pass is never seen without its texts and pictures.
+    validateAll();
+  });
   await Application.loadLevel(config.index);
   document.getElementById('cover')?.remove();
 }

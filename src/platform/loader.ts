@@ -2,6 +2,7 @@ import { DOMAdapter, ImageSource, Texture } from 'pixi.js';
 import { log } from './log.ts';
 import { prepare } from './screen.ts';
 import { cutOut, readSheet } from './sheet.ts';
+import { read as readSound } from './sound.ts';
 
 const ROOT = 'res/resource/';
 const TIME_LIMIT = 20_000;
@@ -48,7 +49,7 @@ export async function fetchPicture(address: string): Promise<Texture> {
 function file(path: string): Promise<void> {
   let loading = files.get(path);
   if (!loading) {
-    loading = (path.endsWith('.plist') ? loadSheet(path) : loadPicture(path)).then(
+    loading = loadAny(path).then(
       () => void held.add(path),
       (error) => {
         files.delete(path);
@@ -58,6 +59,12 @@ function file(path: string): Promise<void> {
     files.set(path, loading);
   }
   return loading;
+}
+
+async function loadAny(path: string): Promise<void> {
+  if (path.endsWith('.plist')) await loadSheet(path);
+  else if (path.endsWith('.mp3')) await readSound(path);
+  else await loadPicture(path);
 }
 
 async function loadSheet(path: string): Promise<void> {

@@ -6,6 +6,9 @@ interface Track {
   loop: boolean;
 }
 
+/** Milliseconds within which equal effects are one: ten chips that land together must not be ten times as loud. */
+const TOGETHER = 50;
+
 let context: AudioContext | undefined;
 let musicGain: GainNode;
 let effectGain: GainNode;
@@ -14,6 +17,7 @@ let effectVolume = 1;
 let wanted: Track | null = null;
 let music: AudioBufferSourceNode | undefined;
 const effects = new Set<AudioBufferSourceNode>();
+const lastPlayed = new Map<string, number>();
 const sounds = new Map<string, Promise<AudioBuffer | null>>();
 let effectsStopped = 0;
 
@@ -31,7 +35,9 @@ export const sound = {
   },
 
   async playEffect(path: string, loop = false): Promise<void> {
-    if (context?.state !== 'running') return;
+    const now = performance.now();
+    if (context?.state !== 'running' || now - (lastPlayed.get(path) ?? -TOGETHER) < TOGETHER) return;
+    lastPlayed.set(path, now);
     const stopped = effectsStopped;
     const effect = await start({ path, loop }, effectGain, () => stopped === effectsStopped);
     if (!effect) return;
@@ -104,11 +110,13 @@ async function start({ path, loop }: Track, to: GainNode, stillWanted: () => boo
   return source;
 }
 
-function read(path: string): Promise<AudioBuffer | null> {
+/** Fetches a sound, so that it plays without delay later on. */
+export function read(path: string): Promise<AudioBuffer | null> {
   let reading = sounds.get(path);
   if (!reading) {
     reading = decode(path).catch((error) => {
       log.warn(`No sound ${path}`, error);
+      sounds.delete(path);
       return null;
     });
     sounds.set(path, reading);
@@ -116,8 +124,10 @@ function read(path: string): Promise<AudioBuffer | null> {
   return reading;
 }
 
-async function decode(path: string): Promise<AudioBuffer | null> {
+async function decode(path: string): Promise<AudioBuffer> {
   const reply = await fetch(path);
   if (!reply.ok) throw new Error(reply.statusText);
-  return (await context?.decodeAudioData(await reply.arrayBuffer())) ?? null;
+  // Before the first touch only this kind of context may be made.
+  const decoder = context ?? new OfflineAudioContext(1, 1, 44_100);
+  return decoder.decodeAudioData(await reply.arrayBuffer());
 }

@@ -17,8 +17,8 @@ const ORIGIN = new Vector2();
 
 const outdated: UIBehaviour[] = [];
 
-// What a validation changes is validated in the same run.
-function validateAll(): void {
+/** Brings up to date what was changed. What that changes in turn is brought up to date in the same run. */
+export function validateAll(): void {
   for (const component of outdated) component.checkValidate();
   outdated.length = 0;
 }

@@ -20,6 +20,6 @@ export { Sprite } from './Sprite.ts';
 export { TextField } from './TextField.ts';
 export { Through } from './Through.ts';
 export { UIAnchor } from './UIAnchor.ts';
-export { UIBehaviour } from './UIBehaviour.ts';
+export { UIBehaviour, validateAll } from './UIBehaviour.ts';
 export { UIButtonScale } from './UIButtonScale.ts';
 export { UIStretch } from './UIStretch.ts';

@@ -103,14 +103,18 @@ gameView.wire({
   daShangBtn,
 });
 
+const { bg, effect_newzhuanpan, effect_newzhuanpanwin, ...tableSounds } = DataConfig.sound;
+const SOUNDS = Object.values(tableSounds).map((path) => `res/resource/${path}`);
+
 export class GameSceneUI extends Parser {
   override readonly resource = [
     ...ROOM_PICTURES,
     'res/resource/progressTimerBg.png',
     ...['gameScene', 'cards', 'avater', 'public', 'gameOverFnt', 'chatWindow'].flatMap(sheet),
   ];
-  /** Faces in the chat, and what players throw at each other. */
+  /** Sounds, faces in the chat, and what players throw at each other. */
   override readonly laterResource = [
+    ...SOUNDS,
     ...['chatFace', 'vipface'].flatMap(sheet),
     ...DataConfig.magicProps.flatMap(({ source }) => sheet(source.replace('.plist/', ''))),
   ];
