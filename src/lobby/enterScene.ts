@@ -4,5 +4,9 @@ import type { BaseBehaviour } from '../vek/index.ts';
 
 /** A scene that the game does not have yet asks for patience, as a window does. */
 export function enterScene(view: BaseBehaviour, name: string): void {
-  Application.loadLevel(name).catch(() => view.showBanner(null, LanguageConfig.functionIsDevelop));
+  view.showLoading();
+  Application.loadLevel(name).catch(() => {
+    view.hideLoading();
+    view.showBanner(null, LanguageConfig.functionIsDevelop);
+  });
 }

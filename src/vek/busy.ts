@@ -1,6 +1,6 @@
 import {
+  Application,
   clearTimeout,
-  destroy,
   destroyImmediate,
   type GameObject,
   instantiate,
@@ -28,9 +28,15 @@ export function showBusy(key: string | null, timeoutCallBack: Handler | null, th
   }
 }
 
+/** On the way to another scene it stays until that is there, so that nobody looks at a bare background. */
 export function hideBusy(): void {
-  if (shown && !shown.isDestroyed) destroy(shown);
+  const busy = shown;
   shown = null;
+  if (!busy || busy.isDestroyed) return;
+  busy.sendMessage('cancelInvoke', 'timeoutTip');
+  setTimeout(() => {
+    if (!busy.isDestroyed && !Application.isLoadingLevel) destroyImmediate(busy);
+  });
 }
 
 /** Covers the game while something is on its way. What is there within the pass needs no cover. */

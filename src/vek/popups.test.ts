@@ -191,6 +191,15 @@ test('the busy indicator covers the game at once, and shows itself when the wait
   expect(roots('LoadingUI')).toHaveLength(1);
 });
 
+test('a busy indicator hidden on the way to another scene stays until that is there', () => {
+  Application.isLoadingLevel = true;
+  opener.showLoading();
+  opener.hideLoading();
+  run(20_000);
+  expect(roots('LoadingUI')).toHaveLength(1);
+  Application.isLoadingLevel = false;
+});
+
 test.each([
   ['given up', () => run(10_100)],
   ['gone with its scene', () => freshStage()],
