@@ -113,6 +113,13 @@ test('the player list follows who comes, moves and goes', () => {
   expect(data.playerList.map(({ id, chairID }) => [id, chairID])).toEqual([[1, 2]]);
 });
 
+test('who left while the connection was lost is forgotten with the next login', () => {
+  enter(2, 4);
+  table.receive(CMDConfig.GET_LOGINSUCESS, {});
+  enter(1, 6);
+  expect(data.playerList.map(({ id }) => id)).toEqual([1]);
+});
+
 test('only the user is taken along to another table', () => {
   enter(2, 4);
   enter(1, 6);
