@@ -247,6 +247,10 @@ test.each([
   run(2000);
   expect(flying()).toEqual([]);
   expect(isShown(winner.victoryLine)).toBe(false);
+
+  layer.gameEndSettlementEffect(winner);
+  layer.endSettlement();
+  expect([flying(), isShown(winner.victoryLine)]).toEqual([[], false]);
 });
 
 test('nothing arrives on a layer that is gone', () => {

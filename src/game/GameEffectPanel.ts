@@ -45,6 +45,9 @@ export class GameEffectPanel extends EffectLayer {
   /** What each player has said last, as the call that takes it away. */
   private readonly chat = new Map<number, () => void>();
 
+  /** The words over each winner. */
+  private readonly wins = new Map<EffectSeat, BitMapLabel[]>();
+
   /** Deals the first (0) or second card (1) to the `turn`th of so many players. */
   playCardEffect(seat: EffectSeat, index: number, turn: number, players: number): void {
     const player = seat.data;
@@ -98,12 +101,20 @@ export class GameEffectPanel extends EffectLayer {
     ];
     Tween.to(labels[1].transform, { y: pointOf(seat.playerBg, 0, -0.25).y }, { duration: AMOUNT_RISE });
     this.setVisible(seat.victoryLine.gameObject, true);
+    this.wins.set(seat, labels);
     this.invoke('gameEndSettlementEffectComplete', LABELS_STAY, labels, seat);
   }
 
   gameEndSettlementEffectComplete(labels: BitMapLabel[], seat: EffectSeat): void {
     for (const label of labels) this.labels.giveBack(label);
     this.setVisible(seat.victoryLine.gameObject, false);
+    this.wins.delete(seat);
+  }
+
+  /** Nobody is a winner any more when the next hand begins. */
+  endSettlement(): void {
+    this.cancelInvoke('gameEndSettlementEffectComplete');
+    for (const [seat, labels] of this.wins) this.gameEndSettlementEffectComplete(labels, seat);
   }
 
   /** Brings in what has been added to the board: the first three cards together, then one. */

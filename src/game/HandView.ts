@@ -57,6 +57,7 @@ export abstract class HandView extends BaseGameView {
     this.operatePanelView.reset();
     this.hideNextFrameTip();
     this.hideLight();
+    this.gameEffectPanel.endSettlement();
     this.publicCardsPanel.resetData();
     this.publicCardsPanel.resetGameOverCardTip();
     this.dichichipPanel.data = 0;
