@@ -34,6 +34,14 @@ test('a stranger is registered as a guest and enters the lobby when all lists ar
   expect(game.loadLevel).toHaveBeenCalledOnce();
 });
 
+test('a stranger who cannot be registered is told so, once', () => {
+  const game = openSession();
+  game.socket.onOpen();
+  for (let refusals = 0; refusals < 2; refusals++) game.receive('18,101', { lErrorCode: 1 });
+  expect(game.sent('18,3')).toHaveLength(1);
+  expect(game.popups).toMatchObject([{ text: LanguageConfig.loginFailed }]);
+});
+
 test.each([
   { why: 'a wrong password', settings: account, code: 48, text: LanguageConfig.loginFailed },
   { why: 'an account that does not exist', settings: account, code: 1, text: LanguageConfig.loginFailed },

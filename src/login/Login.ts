@@ -144,6 +144,8 @@ export class Login extends BaseBehaviour {
   onLoginFailed({ lErrorCode }: { lErrorCode: number }): void {
     const { account, password } = lastLogin();
     if (lErrorCode === Refusal.NoAccount && this.isGuest) {
+      // From here on it is an account like any other: refused again, it is not registered again.
+      this.isGuest = false;
       this.registerGuest();
     } else if (lErrorCode === Refusal.Bound && this.isGuest && account) {
       Object.assign(this, { account, password, isGuest: false });
@@ -285,7 +287,7 @@ export class Login extends BaseBehaviour {
     };
     if (code === Refusal.Bound) {
       const openLogin = () => this.addWindow('prefab/LoginWindowUI');
-      this.showDialog(null, error_55, null, login, null, openLogin, leave, this);
+      this.showDialog(null, error_55, null, login, '取消', openLogin, leave, this);
     } else {
       this.showAlert(null, code === Refusal.Locked ? loginFailed_53 : loginFailed, null, null, leave, this);
     }

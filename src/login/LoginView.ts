@@ -30,7 +30,8 @@ export class LoginView extends BaseBehaviour {
   start(): void {
     this.listenToButtons();
     this.offerLogins();
-    if (this.socket.connected) this.socket.close();
+    // Also one that is still opening: it would log in whoever gave up waiting.
+    this.socket.close();
     AudioTool.stopMusic();
     beginVisit(PAGE);
     this.logInAtStart();
