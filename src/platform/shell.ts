@@ -1,6 +1,9 @@
 export type System = 'ios' | 'android' | 'mac' | 'windows';
 
-/** The folder in which a phone keeps files, and the places where it looks for them, the first one first. */
+/**
+ * The folder in which a phone keeps files, and the places where it looks for them, the first one first. The
+ * shell remembers these places: the next start takes the page itself from there.
+ */
 export interface PhoneFiles {
   writablePath: string;
   searchPaths: string[];

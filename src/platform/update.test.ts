@@ -42,4 +42,9 @@ test('an update brings only changed files, and asks again for those that came br
   ]);
   await update.start();
   expect(events()).toEqual(['upToDate']);
+
+  kept.set('/kept/res/project.manifest', '{"version":');
+  host['https://host/project.manifest'] = '{}';
+  await update.start();
+  expect(events()).toEqual(['badRemoteManifest']);
 });

@@ -65,18 +65,15 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
   let missing: string[] = [];
 
   async function start(): Promise<void> {
-    const written = phone.read(phone.writablePath + MANIFEST) ?? phone.read(MANIFEST);
-    if (!written) return report({ event: 'noLocalManifest' });
-    const local: Manifest = JSON.parse(written);
+    const local = parse(phone.read(phone.writablePath + MANIFEST)) ?? parse(phone.read(MANIFEST));
+    if (!local) return report({ event: 'noLocalManifest' });
     // The digests vouch for the files, so nobody on the way may change them.
     if (!local.remoteManifestUrl.startsWith('https:')) return report({ event: 'noRemoteManifest' });
     const reply = await fetch(local.remoteManifestUrl).catch(() => null);
     if (!reply?.ok) return report({ event: 'noRemoteManifest' });
-    try {
-      newest = await reply.json();
-    } catch {
-      return report({ event: 'badRemoteManifest' });
-    }
+    const remote = parse(await reply.text().catch(() => null));
+    if (!remote) return report({ event: 'badRemoteManifest' });
+    newest = remote;
     if (newest.version === local.version) return report({ event: 'upToDate' });
     missing = Object.keys(newest.assets).filter(
       (path) => newest.assets[path].md5 !== local.assets[path]?.md5,
@@ -116,4 +113,14 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
       return [phone.writablePath, ...(newest?.searchPaths ?? []).map((path) => phone.writablePath + path)];
     },
   };
+}
+
+/** One that was cut off while it was written is as good as none. */
+function parse(text: string | null): Manifest | null {
+  try {
+    const manifest = JSON.parse(text ?? '');
+    return manifest.assets ? manifest : null;
+  } catch {
+    return null;
+  }
 }
