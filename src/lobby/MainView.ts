@@ -86,6 +86,8 @@ export class MainView extends BaseBehaviour {
     this.setVisible(this.activityButton.gameObject, this.appData.isHideExchange);
     this.onSetNewMsgTips();
     this.onUserInfoChange();
+    // The login may have told no balance.
+    if (!this.appData.userData.money) this.appData.utilGlobalModule.upDataPlayerChip();
     this.slideBarIn();
     this.addParts();
     this.askForMatches();
