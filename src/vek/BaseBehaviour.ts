@@ -162,8 +162,8 @@ export abstract class BaseBehaviour extends Behaviour {
     okHandler: Handler | null = null,
     cancelHandler: Handler | null = null,
     thisObject: unknown = null,
-    okButtonText?: string | null,
-    cancelButtonText?: string | null,
+    okButtonText = globals.texts.ALERT_DEFAULT_BUTTON_CONFIRM_LABEL,
+    cancelButtonText = globals.texts.ALERT_DEFAULT_BUTTON_CANCEL_LABEL,
   ): void {
     openBanner(key, {
       message,

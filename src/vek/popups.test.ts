@@ -170,6 +170,7 @@ test('a banner stays as long as its text takes to read, and a question until it 
   opener.showBanner(null, '?', 0, opener.yes, opener.no, opener);
   await settle();
   expect([text('BannerUI/内容label1'), text('BannerUI/内容label2')]).toEqual(['', '?']);
+  expect([text('BannerUI/确认按钮'), text('BannerUI/取消按钮')]).toEqual(['确   定', '取   消']);
   run(5_000);
   tap('BannerUI/确认按钮');
   tap('BannerUI/取消按钮');
