@@ -92,9 +92,7 @@ test('forgets the former user, but not the shop', () => {
   appData.setShopList(columns([{ CateID: 300, ClientType: 1 }]));
   appData.setPropListAndVIP({ data: [{ nResID: 5, nTime: 60 }] });
   appData.exchangeAddData = { uName: 'a', phone: 'b', address: 'c' };
-  appData.shopList[0].targetID = 1;
   game.logIn(2);
   expect(appData).toMatchObject({ exchangeAddData: null, userVip: { vip: 0 }, userData: { id: 2 } });
   expect(appData.shopList).toHaveLength(1);
-  expect(appData.shopList[0].targetID).toBeUndefined();
 });

@@ -94,7 +94,6 @@ export class AppData extends BaseBehaviour {
     this.propList = new Map();
     this.updataVipLvl();
     this.exchangeAddData = null;
-    for (const goods of this.shopList) delete goods.targetID;
     this.utilGlobalModule.initData();
   }
 

@@ -1,4 +1,4 @@
-import type { AppType, GoodsType, PayType } from './enums.ts';
+import type { GoodsType, PayType } from './enums.ts';
 import { GameConfig } from './GameConfig.ts';
 import type { Columns } from './rows.ts';
 
@@ -32,9 +32,11 @@ export interface ShopInfo {
   /** The address of its picture. */
   path: string;
   payType: PayType;
-  /** Who gets it; nobody named is the player. */
-  targetID?: number;
-  payWay?: AppType;
+  /**
+   * Who gets it; nobody named is the player. The shop's records are shared, so a gift is a copy:
+   * `{ ...goods, targetID }`.
+   */
+  readonly targetID?: number;
 }
 
 export function readShopInfo(record: ShopRecord): ShopInfo {

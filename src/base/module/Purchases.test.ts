@@ -65,7 +65,6 @@ test.each([
 
 test('buys for the user who is logged in, whoever was before', () => {
   game.module.dealBuyProp(article(300));
-  article(303).targetID = ME;
   game.logIn(FRIEND);
   game.module.dealBuyProp(article(300));
   game.module.requestOrderId(AppType.Alipay, article(303));
@@ -73,17 +72,15 @@ test('buys for the user who is logged in, whoever was before', () => {
   expect(requests[0].data).toMatchObject({ targetUserID: String(FRIEND) });
 });
 
-test('knows a gift as one when the result comes after the shop has closed', () => {
-  const shared = article(303);
-  shared.targetID = FRIEND;
-  game.module.dealBuyProp(shared);
-  shared.targetID = ME;
+test('knows a gift as one when its result comes', () => {
+  game.module.dealBuyProp({ ...article(303), targetID: FRIEND });
   game.receive('39,1000', { orderId: 'a', nPropertyID: 303 });
   expect(game.shown.alerts[0]).toMatch(/^goods 303已赠送成功.*\n.*400-000-0000$/);
 });
 
 test('pays an order in the way that the reply names', () => {
   const pay = vi.spyOn(game.bridge, 'doSDKPay').mockReturnValue();
+  vi.spyOn(game.bridge, 'isPhone', 'get').mockReturnValue(true);
   game.module.dealBuyProp(article(303));
   expect(game.shown.windows[0]).toMatchObject({
     key: 'prefab/ChoosePayWayWindowUI',
@@ -102,6 +99,12 @@ test('pays an order in the way that the reply names', () => {
     expect.objectContaining({ nResID: 303 }),
     '{"sign":"a"}',
   );
+});
+
+test('says in a browser that only a phone can pay so', () => {
+  game.module.requestOrderId(AppType.IAP, article(303));
+  requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.IAP });
+  expect(game.shown).toMatchObject({ isBusy: false, banners: [LanguageConfig.functionIsDevelop] });
 });
 
 test.each([

@@ -59,8 +59,6 @@ export abstract class Purchases extends LobbyNews {
 
   /** The purchase under way: the goods as they were bought, with whom they are for. */
   tempShopInfo: ShopInfo | null = null;
-  /** The room that coins are short for. */
-  aimRoomData: RoomData | null = null;
 
   start(): void {
     this.listen(this.creatOrderHttpRequest, this.onCreatOrderComplete);
@@ -163,11 +161,16 @@ export abstract class Purchases extends LobbyNews {
     if (reply.ErrorCode !== 0) this.showAlert(null, reply.ErrorStr);
   }
 
-  /** Hands an order over to the phone. */
+  /** Hands an order over to the phone. A browser cannot pay so, and nothing would ever end the wait. */
   onCallSDKThread(payWay: AppType, shopData: ShopInfo, orderData: OrderData | string): void {
-    this.tempShopInfo = { ...shopData, payWay };
+    const bridge = NativeBridge.getInstance();
+    if (!bridge.isPhone) {
+      this.showBanner(null, LanguageConfig.functionIsDevelop);
+      return;
+    }
+    this.tempShopInfo = shopData;
     if (payWay === AppType.IAP) this.showLoading();
-    NativeBridge.getInstance().doSDKPay(payWay, this.tempShopInfo, orderData);
+    bridge.doSDKPay(payWay, shopData, orderData);
   }
 
   /** The game server has seen the money. */
@@ -190,7 +193,6 @@ export abstract class Purchases extends LobbyNews {
 
   /** Offers two packs: one that covers the room's largest buy-in, or the amount, and one just to get in. */
   onMoneyNotEnough(roomData: RoomData | null, aimNum = 0): void {
-    this.aimRoomData = roomData;
     const { money } = this.appData.userData;
     const second = this.getShopByChipNum((roomData?.baseScore ?? aimNum) - money);
     const first = this.getShopByChipNum((roomData?.maxTakeScore ?? aimNum) - money, second);
@@ -230,8 +232,7 @@ export abstract class Purchases extends LobbyNews {
   }
 
   /**
-   * The goods are copied: the shop's record is shared, and may be meant for somebody else, or belong to
-   * another user's time, before the result arrives.
+   * The goods are copied: the shop's record is shared, and must not name a receiver when another user buys.
    */
   private begin(goods: ShopInfo): ShopInfo & { targetID: number } {
     const purchase = { ...goods, targetID: goods.targetID || this.appData.userData.id };
