@@ -76,7 +76,7 @@ test.each(["base.NativeBridge.onDestroy('')", "alert('base.NativeBridge.onGetPay
 test('logs in with the account that belongs to another, or says that it cannot', () => {
   const connectAndLogin = vi.fn();
   Object.assign(game.globalBehaviour, { loginLogic: { connectAndLogin } });
-  game.bridge.onGetSDKLoginSuccess('15|open');
+  game.bridge.onGetSDKLoginSuccess('15|open|more');
   expect(requests[0].data).toMatchObject({ uin: 'open', token: 'open', loginType: '15' });
   requests[0].answer({ ErrorCode: 0, Account: 'a', Password: 'b' });
   expect(connectAndLogin).toHaveBeenCalledWith('a', 'b', false, false);

@@ -11,7 +11,7 @@ import {
 } from '../kelo/index.ts';
 import { shell } from '../platform/shell.ts';
 import { BaseNativeBridge, type HttpRequest } from '../vek/index.ts';
-import type { AppType } from './enums.ts';
+import { type AppType, UserType } from './enums.ts';
 import { GameConfig } from './GameConfig.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
 import { httpErrorText } from './resultText.ts';
@@ -150,7 +150,7 @@ export class NativeBridge extends BaseNativeBridge {
 
   /** `result` has the login type, the account there and its token. */
   onGetSDKLoginSuccess(result: string): void {
-    const [type, account = '', ...token] = result.split('|');
+    const [type, account = '', token = '', secret = ''] = result.split('|');
     Debug.log(`=====================onGetSDKLoginSuccess=== res:${type}`);
     if (!account) {
       this.onGetSDKLoginFail();
@@ -158,8 +158,12 @@ export class NativeBridge extends BaseNativeBridge {
     }
     PlayerPrefs.setNumber(StorageKeys.isGuest, 1);
     PlayerPrefs.setNumber(StorageKeys.isLoginType, Number(type));
-    // WeChat's token is all that it tells of the account.
-    this.onRequestThirdPartyAccount(Number(type), account, token.join('|') || account);
+    const tokens: Partial<Record<number, string>> = {
+      // All that WeChat tells of the account is its token.
+      [UserType.Type_WeiXin]: account,
+      [UserType.Type_QQ]: `${token}|${secret}`,
+    };
+    this.onRequestThirdPartyAccount(Number(type), account, tokens[Number(type)] ?? token);
   }
 
   onGetSDKLoginFail(): void {

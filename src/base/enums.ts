@@ -129,7 +129,3 @@ export enum UserType {
   Type_QQ = 16,
   Type_SinaWeibo = 17,
 }
-
-export enum ChannelConfigIndexs {
-  channel0 = 0,
-}
