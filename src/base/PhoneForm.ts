@@ -38,7 +38,9 @@ export abstract class PhoneForm extends Window {
   override start(): void {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.getCodeButton, this.onGetCodeButton);
+    this.getCodeHttpRequest.oneResult = true;
     this.addEvent(HttpEvent.Data, this.getCodeHttpRequest, this.onGetCodeComplete);
+    this.addEvent(HttpEvent.Error, this.getCodeHttpRequest, this.onNoCode);
   }
 
   onGetCodeButton(): void {
@@ -58,6 +60,12 @@ export abstract class PhoneForm extends Window {
       this.offerCode(LanguageConfig.reGet);
     }
     this.hideWindowLoading();
+  }
+
+  onNoCode(): void {
+    this.hideWindowLoading();
+    this.offerCode(LanguageConfig.reGet);
+    this.showBanner(null, LanguageConfig.windowLoadFailTip);
   }
 
   getCodeTimer(): void {

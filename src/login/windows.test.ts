@@ -119,13 +119,15 @@ test('another code can be asked for after a minute, or at once when there came n
   openSession();
   const { phoneNum, getCodeButton, getCodeHttpRequest, codeWaring } = open<PhoneForm>(RegWindowUI);
   vi.spyOn(getCodeHttpRequest, 'send').mockReturnValue();
-  const ask = (ErrorCode: number) => {
+  const ask = (ErrorCode: number | null) => {
     phoneNum.text = PHONE;
     getCodeButton.sendMessage('onTouchTab');
-    getCodeHttpRequest.sendMessage(HttpEvent.Data, { ErrorCode });
+    if (ErrorCode === null) getCodeHttpRequest.sendMessage(HttpEvent.Error);
+    else getCodeHttpRequest.sendMessage(HttpEvent.Data, { ErrorCode });
     pass();
     return [getCodeButton.enabled, getCodeButton.text];
   };
+  expect(ask(null)).toEqual([true, '获取验证码']);
   expect(ask(21)).toEqual([true, '获取验证码']);
   expect(codeWaring.text).toBe('获取验证码太频繁');
   expect(ask(0)).toEqual([false, '(59s)重新获取']);
