@@ -53,6 +53,7 @@ export class Lines extends Container {
     this.endWidth = widths[widths.length - 1];
 
     for (const part of this.removeChildren()) part.destroy();
+    this.written = '';
     // Better nothing for a moment than empty boxes.
     if (!fontHolds(CanvasTextMetrics.METRICS_STRING + text)) {
       incomplete.add(this);
@@ -69,10 +70,13 @@ export class Lines extends Container {
     }
   }
 
-  /** Stands in a box of that size. A single line may be higher than its box, several begin at its top. */
+  /**
+   * Stands in a box of that size; a side of 0 is as long as the text. A single line may be higher than
+   * its box, several begin at its top.
+   */
   place(width: number, height: number, across: TextAlign, down: VerticalAlign): void {
-    const free = height - this.textHeight;
-    this.x = Math.round((width - this.textWidth) * shares[across]);
+    const free = height && height - this.textHeight;
+    this.x = Math.round((width && width - this.textWidth) * shares[across]);
     this.y = Math.round((this.isOneLine ? free : Math.max(0, free)) * shares[down]);
   }
 

@@ -1,6 +1,7 @@
 import { createCanvas } from '@napi-rs/canvas';
 import { CanvasSource, NineSliceSprite, type Sprite as PixiSprite, Rectangle, Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { fontHolds } from '../../platform/fonts.ts';
 import { addFrame, fetchPicture } from '../../platform/loader.ts';
 import { typing } from '../../platform/typing.ts';
 import { Behaviour, destroyImmediate, GameObject, Rect } from '../index.ts';
@@ -11,6 +12,10 @@ import { Mask, Sprite, TextField } from './index.ts';
 vi.mock(import('../../platform/loader.ts'), async (original) => ({
   ...(await original()),
   fetchPicture: vi.fn(),
+}));
+vi.mock(import('../../platform/fonts.ts'), async (original) => ({
+  ...(await original()),
+  fontHolds: vi.fn(() => true),
 }));
 
 /** A picture, at twice the design size as all are, with a disc or a square in it. */
@@ -125,6 +130,24 @@ test('a text breaks at its width and says how much room it takes', () => {
   bubble.text = '好';
   bubble.validateNow();
   expect([bubble.width, bubble.height]).toEqual([100, 25]);
+});
+
+test('a text without a box begins at its object, however it is aligned', () => {
+  const field = text({ text: '好', textAlign: 'center', verticalAlign: 'middle' });
+  const [lines] = field.gameObject.uiContainer.children[0].children;
+  expect([lines.x, lines.y]).toEqual([0, 0]);
+});
+
+test('a text that waited for its font and is then the old one again is seen', () => {
+  const field = text({ text: '好' });
+  const [lines] = field.gameObject.uiContainer.children[0].children;
+  vi.mocked(fontHolds).mockReturnValueOnce(false);
+  const seen = ['龘', '好'].map((words) => {
+    field.text = words;
+    field.validateNow();
+    return lines.children.length;
+  });
+  expect(seen).toEqual([0, 1]);
 });
 
 test.each([
