@@ -111,6 +111,21 @@ test('a device without Chinese gets the bundled font, piece by piece', async () 
   expect(drawn.dense).toBeGreaterThan(3 * drawn.sparse);
 });
 
+test('a piece of the font that does not come holds up its own texts alone, and not for ever', async () => {
+  const page = await openPage({ width: 960, height: 640 });
+  const pieces = '**/*.woff2';
+  await page.route(pieces, (route) => route.abort());
+  const ask = (text: string) =>
+    page.evaluate((text) => {
+      const { fontHolds, onFontArrived } = modules.fonts;
+      const before = fontHolds(text);
+      return new Promise<boolean>((resolve) => onFontArrived(() => fontHolds(text) && resolve(before)));
+    }, text);
+  expect(await ask('龘')).toBe(false);
+  await page.unroute(pieces);
+  expect(await ask('一')).toBe(false);
+});
+
 test('Chinese is typed through the hidden input, which keeps the keyboard while the stage is touched', async () => {
   const page = await openPage({ width: 960, height: 640 });
   await page.evaluate(() => {

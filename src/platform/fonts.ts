@@ -2,8 +2,9 @@ const BUNDLED = 'Noto Sans SC Variable';
 const DEVICE = ['Microsoft YaHei', 'PingFang SC', 'Noto Sans CJK SC', 'sans-serif'];
 
 const listeners = new Set<() => void>();
+/** Texts whose piece of the font could not be fetched: with gaps they say more than not at all. */
+const broken = new Set<string>();
 let family = DEVICE;
-let isBroken = false;
 
 /** The sans-serif for all texts: the device's own where it can write Chinese, else the one that the game brings. */
 export const fontFamily = (): string[] => family;
@@ -12,24 +13,22 @@ export async function openFonts(): Promise<void> {
   if (writesChinese(DEVICE)) return;
   await import('@fontsource-variable/noto-sans-sc/index.css');
   family = [BUNDLED, 'sans-serif'];
-
-  const tell = () => {
-    for (const listener of listeners) listener();
-  };
   document.fonts.addEventListener('loadingdone', tell);
-  document.fonts.addEventListener('loadingerror', () => {
-    // A text with gaps says more than none.
-    isBroken = true;
-    tell();
-  });
+}
+
+function tell(): void {
+  for (const listener of listeners) listener();
 }
 
 /** Whether all characters can be drawn now. If not, their piece of the font is on its way: see `onFontArrived`. */
 export function fontHolds(text: string): boolean {
-  if (family === DEVICE || isBroken) return true;
+  if (family === DEVICE || broken.has(text)) return true;
   const font = `16px "${BUNDLED}"`;
   if (document.fonts.check(font, text)) return true;
-  document.fonts.load(font, text).catch(() => {});
+  document.fonts.load(font, text).catch(() => {
+    broken.add(text);
+    tell();
+  });
   return false;
 }
 
