@@ -87,10 +87,17 @@ test('the soft keyboard lifts the stage, and taps still land', async () => {
   await showKeyboard(300);
   const field = await find('low field');
   expect(field.y + field.height).toBe(340);
+  expect(await page.locator('#typing').boundingBox()).toMatchObject({ y: field.y });
   expect((await find('check up/down')).visible).toBe(false);
   await tap('check up/up');
   await expect.poll(async () => (await find('check up/down')).visible).toBe(true);
+
+  // The next field needs no room, and the keyboard stays as it is.
+  await showKeyboard(80);
+  await tap('password');
+  expect((await find('password')).y).toBe(96);
   await showKeyboard(0);
+  await tap('low field');
   expect((await find('low field')).y).toBe(596);
 });
 

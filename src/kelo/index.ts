@@ -8,7 +8,6 @@ export { destroy, destroyImmediate, dontDestroyOnLoad } from './core/destroy.ts'
 export { Easing } from './core/Easing.ts';
 export { Event, off, on } from './core/Event.ts';
 export { GameObject } from './core/GameObject.ts';
-export { IME } from './core/IME.ts';
 export { Input } from './core/Input.ts';
 export { instantiate } from './core/instantiate.ts';
 export { KeyCode } from './core/KeyCode.ts';

@@ -1,4 +1,4 @@
-import { screen, toPage } from './screen.ts';
+import { root, screen, toPage } from './screen.ts';
 
 export interface Field {
   text: string;
@@ -13,6 +13,9 @@ let input: HTMLInputElement | undefined;
 let attached = false;
 let composing = false;
 let text = '';
+let box: Field['box'] = { x: 0, y: 0, width: 0, height: 0 };
+/** Height of the soft keyboard in design pixels. */
+let keyboard = 0;
 const changeListeners = new Set<() => void>();
 const enterListeners = new Set<() => void>();
 const keyboardListeners = new Set<(height: number) => void>();
@@ -56,8 +59,10 @@ export const typing = {
     if (field.maxLength > 0) input.maxLength = field.maxLength;
     else input.removeAttribute('maxlength');
     input.value = field.text;
-    const { x, y, width, height } = toPage(field.box);
-    Object.assign(input.style, { left: `${x}px`, top: `${y}px`, width: `${width}px`, height: `${height}px` });
+    box = field.box;
+    // A keyboard that is up says nothing when it turns to another field.
+    if (keyboard > 0) tell(keyboardListeners, keyboard);
+    place(input);
     input.focus({ preventScroll: true });
     input.setSelectionRange(text.length, text.length);
   },
@@ -71,6 +76,12 @@ export const typing = {
   /** Height of the soft keyboard in design pixels, 0 when it has gone. */
   onKeyboard: (callback: (height: number) => void) => listen(keyboardListeners, callback),
 };
+
+/** Where the field is seen, also when the stage has made room for the keyboard. */
+function place(input: HTMLInputElement): void {
+  const { x, y, width, height } = toPage({ ...box, y: box.y + root.y });
+  Object.assign(input.style, { left: `${x}px`, top: `${y}px`, width: `${width}px`, height: `${height}px` });
+}
 
 export function openTyping(host: HTMLElement): void {
   const field = document.createElement('input');
@@ -102,13 +113,13 @@ export function openTyping(host: HTMLElement): void {
     if (document.hasFocus()) attached = false;
   });
 
-  let height = 0;
   const view = window.visualViewport;
   view?.addEventListener('resize', () => {
     const covered = attached ? Math.max(0, innerHeight - view.height * view.scale) : 0;
     const now = Math.round((covered * screen.height) / innerHeight);
-    if (now === height) return;
-    height = now;
-    tell(keyboardListeners, height);
+    if (now === keyboard) return;
+    keyboard = now;
+    tell(keyboardListeners, keyboard);
+    place(field);
   });
 }

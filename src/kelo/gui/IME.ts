@@ -1,8 +1,8 @@
 import { shiftStage } from '../../platform/screen.ts';
 import { typing } from '../../platform/typing.ts';
-import { focus } from '../gui/focus.ts';
-import { Debug } from './Debug.ts';
-import { stage } from './Stage.ts';
+import { Debug } from '../core/Debug.ts';
+import { stage } from '../core/Stage.ts';
+import { focus } from './focus.ts';
 
 /** Keeps the focused input field above the soft keyboard. */
 export const IME = {

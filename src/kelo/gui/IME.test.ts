@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { shiftStage } from '../../platform/screen.ts';
-import { Box } from '../gui/Box.ts';
-import { GameObject, IME } from '../index.ts';
+import { GameObject } from '../index.ts';
 import { freshStage } from '../testing.ts';
+import { Box, IME } from './index.ts';
 
 vi.mock(import('../../platform/screen.ts'), async (original) => ({
   ...(await original()),
