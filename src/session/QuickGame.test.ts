@@ -23,6 +23,7 @@ test('a quick game ends on a free chair in the room that the server has chosen',
   expect(Application.loadedLevelName).toBe('MainSceneUI');
   game.receive('8,101', { dwUserID: 7, wTableID: 1, wChairID: 4, cbUserStatus: 2 });
   expect(Application.loadedLevelName).toBe('GameSceneUI');
+  expect(game.busy.isUp).toBe(false);
   expect(game.appData.userData).toMatchObject({ tableID: 1, chairID: 4 });
 });
 

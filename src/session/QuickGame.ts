@@ -28,7 +28,10 @@ export class QuickGame extends BaseBehaviour {
   private takeChair(): void {
     const { szTablePass, cbPassLen, cellScore, preScore } = this.appData.currentRoom ?? new RoomData();
     const open = (isSeated: boolean) => {
-      if (isSeated) Application.loadLevel('GameSceneUI');
+      if (!isSeated) return;
+      // It stays in sight until the table is there, but no longer gives up.
+      this.hideLoading();
+      Application.loadLevel('GameSceneUI');
     };
     const { sitDownLogic } = this.globalBehaviour;
     sitDownLogic.sitDown(0, NOWHERE, szTablePass, cbPassLen, cellScore, preScore, open);

@@ -105,7 +105,9 @@ export class FriendNews extends BaseBehaviour {
       const { szTablePass, cbPassLen, cellScore, preScore } = currentRoom;
       sitDownLogic.gameObject.active = true;
       sitDownLogic.sitDown(tableID, 0, szTablePass, cbPassLen, cellScore, preScore, (isSeated) => {
-        if (isSeated) Application.loadLevel('GameSceneUI');
+        if (!isSeated) return;
+        this.hideLoading();
+        Application.loadLevel('GameSceneUI');
       });
     });
   }
