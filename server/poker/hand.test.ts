@@ -70,7 +70,7 @@ test.each([
   {
     what: 'an uncalled bet comes back, and the house takes nothing of it',
     hand: () => play(deal([500, 30, 500], { 1: KINGS }, 0.1), 100, 25, 'f'),
-    payouts: { 1: [63, 1], 0: [70, 2] },
+    payouts: { 1: [63, 1], 0: [70, 0] },
     stacks: [400, 0, 490],
   },
   {
@@ -82,7 +82,7 @@ test.each([
   {
     what: 'a blind posted short is called without more',
     hand: () => play(deal([100, 3], { 1: ACES })),
-    payouts: { 1: [6, 1], 0: [2, 2] },
+    payouts: { 1: [6, 1], 0: [2, 0] },
     stacks: [95, 0],
   },
   {

@@ -37,7 +37,7 @@ export interface Payout {
   /** What comes back to the stack, the tax already taken off. */
   amount: number;
   tax: number;
-  /** 1 for the best hand that is paid, equal for equal hands. */
+  /** 1 for the best hand that wins, equal for equal hands; 0 where only an uncalled bet comes back. */
   rank: number;
 }
 
@@ -216,9 +216,16 @@ export class Hand {
     }
 
     const paid = [...payouts.values()].filter((payout) => payout.amount > 0);
-    const places = [...new Set(paid.map(({ chair }) => strength(chair)))].sort((a, b) => b - a);
-    for (const payout of paid) payout.rank = places.indexOf(strength(payout.chair)) + 1;
+    const winners = paid.filter(({ chair, amount }) => amount > this.#uncalled(chair));
+    const places = [...new Set(winners.map(({ chair }) => strength(chair)))].sort((a, b) => b - a);
+    for (const winner of winners) winner.rank = places.indexOf(strength(winner.chair)) + 1;
     return paid;
+  }
+
+  /** What the player put in beyond everybody else. */
+  #uncalled(chair: number): number {
+    const [most, next] = this.players.map(({ paid }) => paid).sort((a, b) => b - a);
+    return this.player(chair)?.paid === most ? most - next : 0;
   }
 
   #draw(): Card {

@@ -225,7 +225,8 @@ export class Dealer {
 
     this.#cancel();
     this.#running = false;
-    this.#settledAt = this.#world.now() + SETTLEMENT * (1 + payouts.length);
+    const winners = payouts.filter(({ rank }) => rank > 0);
+    this.#settledAt = this.#world.now() + SETTLEMENT * (1 + winners.length);
     for (const seat of table.seated) if (this.#players.has(seat.guest)) this.#afterHand(seat);
     this.prepare();
   }

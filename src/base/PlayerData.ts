@@ -137,6 +137,11 @@ export class PlayerData {
     return this.status === UserStatus.PLAY || this.status === UserStatus.MATCH;
   }
 
+  /** Has a share of the pot. An uncalled bet that only comes back is none. */
+  get hasWon(): boolean {
+    return this.lGameScore > 0 && this.userRank !== 0;
+  }
+
   get hasFolded(): boolean {
     return this.operateAction === LanguageConfig.giveup;
   }

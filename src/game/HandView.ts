@@ -98,14 +98,15 @@ export abstract class HandView extends BaseGameView {
   override onGameEnd(end: HandEnd): void {
     super.onGameEnd(end);
     const { gameData, userData } = this.appData;
+    const winners = this.players.flatMap(({ data }) => (data?.hasWon ? data : []));
+    // What nobody called has gone back to its owner.
+    gameData.dichiValue = winners.reduce((sum, { lGameScore, lGameTax }) => sum + lGameScore + lGameTax, 0);
     this.hideLight();
     this.updataDiChi();
     this.publicCardsPanel.hideCenterCardTip();
     this.askForTasks();
-    const winners = this.players
-      .slice(0, ONLOOKER_SEAT)
-      .filter(({ data }) => data && data.lGameScore > 0 && data.userRank !== 0);
-    const time = SETTLEMENT * (1 + winners.length);
+    const shown = winners.filter(({ seatID }) => seatID !== ONLOOKER_SEAT);
+    const time = SETTLEMENT * (1 + shown.length);
     gameData.forbidActionTime = time;
     this.invoke('onDealChangeRoomTip', time - TIP_OF_ROOM_BEFORE_END);
     if (!userData.looksOn) {

@@ -150,6 +150,28 @@ test('winners take their shares one after the other', () => {
   expect(cardRects.map(isShown)).toEqual([false, true, true, false, false]);
 });
 
+test('an uncalled bet leaves the pot without a winner, and standing up lets the result be seen', () => {
+  game.hear.start({ lTakeMoney: byChair({ 0: 1000, 1: 300, 2: 1000 }) });
+  game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 800 });
+  game.hear.action({ wAddScoreUser: 1, lAddScoreCount: 250, lTurnMaxScore: 250 });
+  game.hear.action({ wAddScoreUser: 2, bAddGiveUp: 1 });
+  game.hear.end({
+    lTakeMoney: byChair({ 0: 700, 1: 700, 2: 900 }),
+    lGameScore: byChair({ 0: -300, 1: 400, 2: -100 }),
+    cbCardData: byChair({ 0: [0x02, 0x12], 1: [0x25, 0x15] }, [0, 0]),
+    cbLastCenterCardData: byChair({ 1: [0x25, 0x15, 0x35, 0x17, 0x18] }, [0, 0, 0, 0, 0]),
+    cbLastCardKind: byChair<CardType>({ 1: CardType.THREE }),
+    UserRank: byChair({ 1: 1 }),
+  });
+  expect([game.gameData.dichiValue, game.gameData.forbidActionTime]).toEqual([700, 3.6]);
+  run(1_000);
+  game.receive('23,100', { bGameStatus: 0 });
+  game.hear.state({});
+  expect(faces(players[1])).toEqual([true, true]);
+  run(1_000);
+  expect([line(players[1]), game.gameData.dichiValue]).toEqual(['三张赢', 0]);
+});
+
 test.each([
   ['after a fold with the box ticked', 1, CheckBoxState.down, [['17,7', {}]], false],
   ['after a fold', 1, CheckBoxState.up, [], true],

@@ -242,10 +242,11 @@ export class PlayerView extends SeatView {
   onReConnected(state: TableState): void {
     const player = this.data;
     if (!player) return;
-    const { gameStatus, wDUser } = this.appData.gameData;
+    const { gameStatus, wDUser, forbidActionTime } = this.appData.gameData;
     player.onReConnectedData(state);
     if (gameStatus !== HAND_RUNS) {
-      this.setSitUI();
+      // The result of the last hand stays until it was shown.
+      if (forbidActionTime === 0) this.setSitUI();
       return;
     }
     this.showStack(player.lTakeMoney);
@@ -281,8 +282,7 @@ export class PlayerView extends SeatView {
     else if (isCompared(player)) this.gameEffectPanel.flipPlayerCardEffect(this);
     if (!player.isPlaying || player.hasFolded) return;
     this.nickNameLabel.text = handText(player);
-    if (player.lGameScore <= 0 || player.userRank === 0) return;
-    this.invoke('showGameEndCardTypeAndMoveChips', SETTLEMENT * player.userRank, player);
+    if (player.hasWon) this.invoke('showGameEndCardTypeAndMoveChips', SETTLEMENT * player.userRank, player);
   }
 
   /** The user may show cards that nobody has seen, and may have chosen to at the fold. */
