@@ -12,7 +12,7 @@ import { StringUtils, type Window } from '../vek/index.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
 import { MoveView } from './MoveView.ts';
 import type { MatchPlace, SystemMessage } from './payloads.ts';
-import { ask, openWindow } from './popups.ts';
+import { ask, offerWindow, openWindow } from './popups.ts';
 import { TableTalk } from './TableTalk.ts';
 
 const PAGE = 'GameView';
@@ -247,7 +247,7 @@ export class GameView extends MoveView {
   }
 
   onDelayResult(data: object): void {
-    openWindow(this, 'prefab/signUpScene/SNGResultWindowUI', { data, gameView: this });
+    offerWindow(this, 'prefab/signUpScene/SNGResultWindowUI', { data, gameView: this });
   }
 
   onSngRankChange({ rank, userCount }: MatchPlace): void {
@@ -270,7 +270,7 @@ export class GameView extends MoveView {
     if (!currentRoom || currentRoom.changeScore <= 0 || userData.money <= currentRoom.changeScore) return;
     if (this.changeRoomTipInfo?.roomId === currentRoom.id) return;
     this.changeRoomTipInfo = { roomId: currentRoom.id };
-    openWindow(this, 'prefab/ChangeRoomWindowUI', { gameView: this });
+    offerWindow(this, 'prefab/ChangeRoomWindowUI', { gameView: this });
   }
 
   /** Back and Escape close windows here, but never the game. */

@@ -1,5 +1,5 @@
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import type { GameObject } from '../kelo/index.ts';
+import { type GameObject, hasScreen } from '../kelo/index.ts';
 import { type BaseBehaviour, type Handler, Window } from '../vek/index.ts';
 
 /** Does something only when the player confirms it. */
@@ -19,4 +19,9 @@ export function openWindow<Opened extends Window>(
     const window = Object.assign(root.getComponent(Window) as Opened, given);
     opened?.(window);
   });
+}
+
+/** The same for a window that nobody has asked for: while the game does not have it, nothing happens. */
+export function offerWindow(owner: BaseBehaviour, key: string, given: object): void {
+  if (hasScreen(key)) openWindow(owner, key, given);
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { run } from '../../kelo/testing.ts';
+import { registerWindow, run } from '../../kelo/testing.ts';
 import { AppType, PayType } from '../enums.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
 import type { ShopInfo } from '../ShopInfo.ts';
@@ -138,7 +138,14 @@ test.each([
   expect(game.module.getShopByChipNum(need)?.nResID).toBe(pack);
 });
 
+test('without packs to offer, tells what a room takes and claims relief money', () => {
+  game.module.onMoneyNotEnough({ baseScore: 20000 } as never);
+  expect(game.shown.alerts).toEqual(['本房间至少需要2万才能进行游戏，你的游戏币不足！']);
+  expect(game.sent).toContainEqual(['201,13', { get: 1 }]);
+});
+
 test('offers two different packs for a room', () => {
+  registerWindow('prefab/GetDoleWindowUI');
   game.module.onMoneyNotEnough({ baseScore: 2000, maxTakeScore: 20000 } as never);
   const [, first, second] = game.shown.windows[0].given as ShopInfo[];
   expect([first.nResID, second.nResID]).toEqual([303, 302]);

@@ -1,4 +1,4 @@
-import { HttpEvent } from '../../kelo/index.ts';
+import { HttpEvent, hasScreen } from '../../kelo/index.ts';
 import { type HttpRequest, StringUtils, Window } from '../../vek/index.ts';
 import { ChannelConfig } from '../ChannelConfig.ts';
 import { CMDConfig } from '../CMDConfig.ts';
@@ -10,6 +10,7 @@ import { NativeBridge } from '../NativeBridge.ts';
 import type { RoomData } from '../RoomData.ts';
 import { errorText, httpErrorText } from '../resultText.ts';
 import type { ShopInfo } from '../ShopInfo.ts';
+import { Utils } from '../Utils.ts';
 import { coinPack } from './coinPack.ts';
 import { LobbyNews } from './LobbyNews.ts';
 
@@ -39,6 +40,8 @@ interface CardWindow extends Window {
 interface CoinsShortWindow extends Window {
   setData(room: RoomData | null, first: ShopInfo | null, second: ShopInfo | null, missing: number): void;
 }
+
+const COINS_SHORT = 'prefab/GetDoleWindowUI';
 
 /** The first of the four cards of each series, for the VIP levels 1 to 4. */
 const VIP_SERIES = [200, 350, 15108];
@@ -193,12 +196,26 @@ export abstract class Purchases extends LobbyNews {
 
   /** Offers two packs: one that covers the room's largest buy-in, or the amount, and one just to get in. */
   onMoneyNotEnough(roomData: RoomData | null, aimNum = 0): void {
+    if (!hasScreen(COINS_SHORT)) {
+      this.helpOut(roomData);
+      return;
+    }
     const { money } = this.appData.userData;
     const second = this.getShopByChipNum((roomData?.baseScore ?? aimNum) - money);
     const first = this.getShopByChipNum((roomData?.maxTakeScore ?? aimNum) - money, second);
-    this.openWindow<CoinsShortWindow>('prefab/GetDoleWindowUI', (window) =>
+    this.openWindow<CoinsShortWindow>(COINS_SHORT, (window) =>
       window.setData(roomData, first, second, aimNum - money),
     );
+  }
+
+  /** Until there are packs to offer, relief money is claimed for the player; the answer tells how much. */
+  private helpOut(room: RoomData | null): void {
+    const { chipsNotEnough, doleRoomNeed } = LanguageConfig;
+    const text = room
+      ? StringUtils.format(doleRoomNeed, Utils.formatCurrency(room.baseScore))
+      : chipsNotEnough;
+    this.showAlert(null, text);
+    this.socket.send(CMDConfig.SEND_DOLE_REQUEST, { get: 1 });
   }
 
   onRoomShopBtn(roomData: RoomData): void {

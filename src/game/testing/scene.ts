@@ -5,7 +5,7 @@ import { NOWHERE } from '../../base/PlayerData.ts';
 import { RoomData } from '../../base/RoomData.ts';
 import { room } from '../../base/testing/game.ts';
 import { Application, type Component, Debug, DontRequireReceiver, GameObject } from '../../kelo/index.ts';
-import { pass } from '../../kelo/testing.ts';
+import { pass, registerWindow } from '../../kelo/testing.ts';
 import { GameSceneUI } from '../../prefab/scene/GameSceneUI.ts';
 import { BaseBehaviour, type Handler } from '../../vek/index.ts';
 import type { GameView } from '../GameView.ts';
@@ -15,6 +15,10 @@ import { openTable } from './table.ts';
 
 export const ME = 1;
 const TABLE = 3;
+
+registerWindow('prefab/GetDoleWindowUI');
+registerWindow('prefab/ChangeRoomWindowUI');
+registerWindow('prefab/signUpScene/SNGResultWindowUI');
 
 /** A list by chair: the given values, then zeros. */
 export const byChair = <T>(values: Record<number, T>, otherwise = 0 as T): T[] =>
