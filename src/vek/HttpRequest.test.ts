@@ -10,7 +10,7 @@ const log = vi.spyOn(console, 'log').mockImplementation(() => {});
 
 let http: HttpRequest;
 let heard: unknown[];
-const reply = (status: number, text: string) => vi.mocked(request).mock.lastCall?.[1].done(status, text);
+const reply = (status: number, text: string) => vi.mocked(request).mock.lastCall?.[1](status, text);
 
 beforeEach(() => {
   freshStage();

@@ -1,4 +1,4 @@
-import type { HttpEvents, HttpRequest } from '../../platform/http.ts';
+import type { HttpReply, HttpRequest } from '../../platform/http.ts';
 
 interface Sent {
   /** The name of the call, and what it was told. */
@@ -10,14 +10,14 @@ interface Sent {
 /** What was asked of the web API. Stands in for `platform/http.ts`. */
 export const requests: Sent[] = [];
 
-export function request({ url }: HttpRequest, on: HttpEvents): { abort(): void } {
+export function request({ url }: HttpRequest, done: HttpReply): { abort(): void } {
   let isAborted = false;
   const { pathname, searchParams } = new URL(url);
   requests.push({
     call: pathname.replace('/api/', ''),
     data: Object.fromEntries(searchParams),
     answer: (reply) => {
-      if (!isAborted) on.done(200, JSON.stringify(reply));
+      if (!isAborted) done(200, JSON.stringify(reply));
     },
   });
   return {

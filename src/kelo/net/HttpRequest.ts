@@ -4,7 +4,6 @@ import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
 
 /** What a request tells the behaviours of its object. */
 export const HttpEvent = {
-  Open: 'onHttpRequestOpen',
   /** With the reply, parsed. */
   Data: 'onHttpRequestData',
   /** With whatever text came back, maybe none. */
@@ -13,8 +12,6 @@ export const HttpEvent = {
 
 export const RequestMethod = { Get: 0, Post: 1 } as const;
 export type RequestMethod = (typeof RequestMethod)[keyof typeof RequestMethod];
-
-const OPENED = 1;
 
 type Value = string | number | boolean;
 
@@ -37,15 +34,10 @@ export class HttpRequest extends Behaviour {
         headers: pairs(this.requestHeader),
         body: isGet ? undefined : form,
       },
-      {
-        change: (state) => {
-          if (state === OPENED) this.tell(HttpEvent.Open);
-        },
-        done: (status, text) => {
-          // Forgotten before anyone hears of it: who does may send the next request.
-          this.current = null;
-          this.onReply(status, text);
-        },
+      (status, text) => {
+        // Forgotten before anyone hears of it: who does may send the next request.
+        this.current = null;
+        this.onReply(status, text);
       },
     );
   }
@@ -67,7 +59,7 @@ export class HttpRequest extends Behaviour {
     this.abort();
   }
 
-  private tell(message: string, value?: unknown): void {
+  private tell(message: string, value: unknown): void {
     this.sendMessage(message, value, DontRequireReceiver);
   }
 }

@@ -44,7 +44,7 @@ test.each([
   const listener = vi.fn();
   on(message, component, listener);
   component.send({}, RequestMethod.Get);
-  vi.mocked(request).mock.lastCall?.[1].done(status, text);
+  vi.mocked(request).mock.lastCall?.[1](status, text);
   expect(listener).toHaveBeenCalledExactlyOnceWith(value);
 });
 
@@ -52,7 +52,7 @@ test('whoever hears a reply may send the next request, which lives as long as th
   const component = new GameObject().addComponent(HttpRequest);
   on(HttpEvent.Data, component, () => component.send({}, RequestMethod.Get));
   component.send({}, RequestMethod.Get);
-  vi.mocked(request).mock.lastCall?.[1].done(200, '{}');
+  vi.mocked(request).mock.lastCall?.[1](200, '{}');
   const next = vi.mocked(request).mock.results[1].value;
   expect(next.abort).not.toHaveBeenCalled();
   destroyImmediate(component.gameObject);
