@@ -2,7 +2,6 @@ type Kind = 'log' | 'warn' | 'error';
 
 const KEPT = 200;
 const errors: string[] = [];
-const listeners = new Set<(error: unknown) => void>();
 
 function write(kind: Kind, values: unknown[]) {
   if (kind === 'error') {
@@ -25,17 +24,8 @@ export const log = {
   errors: (): readonly string[] => errors,
 };
 
-/** Hears of every error that nobody caught. The answer ends it. */
-export function onUncaught(listener: (error: unknown) => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
+/** Logs every error that nobody caught. */
 export function watchUncaught(): void {
-  const report = (error: unknown) => {
-    log.error(error);
-    for (const listener of listeners) listener(error);
-  };
-  addEventListener('error', (event) => report(event.error ?? event.message));
-  addEventListener('unhandledrejection', (event) => report(event.reason));
+  addEventListener('error', (event) => log.error(event.error ?? event.message));
+  addEventListener('unhandledrejection', (event) => log.error(event.reason));
 }
