@@ -43,19 +43,15 @@ export class List extends Behaviour {
     this.layout = this.getComponent(Layout);
     if (this.layout) this.layout.isLed = true;
     this.setUI();
+    this.arrange();
   }
 
   /** Makes all rows anew. */
   private setUI(): void {
-    if (!this.hasStarted) return;
     for (const row of [...this.transform.children]) destroyImmediate(row.gameObject);
     this.shown = [];
-    if (this.isVirtual) {
-      this.buildView();
-    } else {
-      for (const item of this.dataSource.source) give(this.addRow(), item);
-      this.arrange();
-    }
+    if (this.isVirtual) this.buildView();
+    else for (const item of this.dataSource.source) give(this.addRow(), item);
     this.scroller?.through?.refresh();
   }
 
