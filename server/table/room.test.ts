@@ -97,6 +97,15 @@ test.each([
   expect(me.account.chips).toBe(own[0][0] === 2 ? CONFIG.usualBuyIn : 0);
 });
 
+test('an onlooker who asks for any chair gets one at another table', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  const first = room.placeOf(me)?.table;
+  room.handle(me, CMD.SEND_LOOK_SIDE, { wTableID: first });
+  room.handle(me, CMD.SEND_SIT, ANY);
+  expect(room.placeOf(me)?.table).not.toBe(first);
+});
+
 test('whoever leaves in the middle of a hand folds, and takes the rest of the chips along', () => {
   const { room, world } = open();
   const me = arrive(room, world);

@@ -55,8 +55,8 @@ export function createRoom(config: RoomConfig, world: World): Room {
   function sit(guest: Guest, sent: Fields): void {
     const current = at.get(guest);
     const number = sent.int('wTableID');
-    // Whoever has a chair and asks for any wants another table.
-    const table = number ? tables[number - 1] : liveliest(current?.seatOf(guest) ? current : undefined);
+    // Whoever is at a table and asks for any wants another.
+    const table = number ? tables[number - 1] : (liveliest(current) ?? current);
     const bound = current?.dealer.isBound(guest) || table?.seatOf(guest);
     if (!canBuyIn(guest.account, config)) refuse(guest, TOO_FEW_COINS);
     else if (!table || bound || table.freeChairs.length === 0) refuse(guest, TABLE_FULL);
