@@ -1,5 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
+import { DataConfig } from '../base/DataConfig.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
@@ -26,6 +27,7 @@ import { PopupWindowLogic } from './PopupWindowLogic.ts';
 const PAGE = 'MainView';
 const SHOP = 'prefab/ShopWindowUI';
 const EXCHANGE_TAB = 3;
+const MUSIC = `res/resource/${DataConfig.sound.bg}`;
 const LIKELY_NEXT = ['GameSceneUI', 'RoomListSceneUI'];
 
 interface ProfileChange {
@@ -247,6 +249,8 @@ export class MainView extends BaseBehaviour {
   private async settle(): Promise<void> {
     this.getComponent(PopupWindowLogic)?.onShowWindow();
     for (const scene of LIKELY_NEXT) await Application.prepareLevel(scene);
+    // A browser plays none before the first touch; then it is there.
+    await Resource.loadResources([MUSIC]);
   }
 
   /** What lives in the lobby for itself: the ticker, the friends, the lucky wheel. */

@@ -63,7 +63,7 @@ export class Lines extends Container {
     this.written = written;
     if (!text) return;
     for (let i = 0; i < lines.length; i += LINES_IN_PART) {
-      const part = new Text({ text: lines.slice(i, i + LINES_IN_PART).join('\n'), style });
+      const part = new Text({ text: lines.slice(i, i + LINES_IN_PART).join('\n'), style, roundPixels: true });
       const partWidth = Math.max(...widths.slice(i, i + LINES_IN_PART));
       part.position.set((this.textWidth - partWidth) * shares[align], i * size * LINE);
       this.addChild(part);
