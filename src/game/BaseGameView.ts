@@ -33,7 +33,7 @@ export abstract class BaseGameView extends BaseBehaviour {
     if (change.dwUserID === userData.id) this.onMyStatusChange(change);
   }
 
-  onMyStatusChange(_change: StatusChange): void {}
+  abstract onMyStatusChange(change: StatusChange): void;
 
   onGameStart(start: HandStart): void {
     for (const seat of this.players) seat.onGameStart(start);
@@ -63,8 +63,6 @@ export abstract class BaseGameView extends BaseBehaviour {
   onGameEnd(end: HandEnd): void {
     for (const seat of this.players) seat.onGameEnd(end);
   }
-
-  updataDiChi(): void {}
 
   ready(): void {
     this.appData.gameData.forbidActionTime = 0;

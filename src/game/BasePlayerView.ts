@@ -2,7 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import type { PlayerData, ScoreInfo } from '../base/PlayerData.ts';
 import { BaseBehaviour } from '../vek/index.ts';
-import type { ActionResult, StatusChange, Turn } from './payloads.ts';
+import type { StatusChange } from './payloads.ts';
 
 /** Those with a record but without a chair. */
 const STANDING = [UserStatus.NULL, UserStatus.FREE, UserStatus.LOOKON];
@@ -50,8 +50,6 @@ export abstract class BasePlayerView extends BaseBehaviour {
       return;
     }
     Object.assign(player, { tableID: wTableID, chairID: wChairID, status: cbUserStatus });
-    if (cbUserStatus === UserStatus.PLAY) this.setGameUI();
-    if (cbUserStatus === UserStatus.OFFLINE) this.setOffLineUI();
     // The user's own seat is emptied when the table shows itself to an onlooker.
     const isFree = cbUserStatus === UserStatus.FREE;
     if (isFree && (!this.isMyself() || this.appData.isSNGMatch())) this.leave();
@@ -71,15 +69,11 @@ export abstract class BasePlayerView extends BaseBehaviour {
     if (this.appData.userData.status === UserStatus.SIT) this.socket.send(CMDConfig.SEND_READY);
   }
 
-  /** What a seat shows of all this. */
-  setSitUI(): void {}
-  setFirstSitUI(): void {}
-  setLeaveUI(): void {}
-  setOperateUI(_turn: Turn): void {}
-  setOperateOverUI(_result: ActionResult): void {}
-  setGameUI(): void {}
-  setOffLineUI(): void {}
-  endClock(): void {}
+  /** What the seat shows of all this: a player, one who has just come, nobody, and no turn any more. */
+  abstract setSitUI(): void;
+  abstract setFirstSitUI(): void;
+  abstract setLeaveUI(): void;
+  abstract endClock(): void;
 
   onGoldChange({ dwUserID, UserScore }: { dwUserID: number; UserScore: ScoreInfo }): void {
     if (this._data?.id !== dwUserID) return;

@@ -91,6 +91,9 @@ export abstract class HandView extends BaseGameView {
       gameData.onReConnectedData(state);
       this.publicCardsPanel.showCardData(gameData.publicCards);
       this.updataDiChi();
+    } else if (gameData.forbidActionTime > 0) {
+      // Who has stood up sees the last hand to its end.
+      return;
     }
     super.onReConnected(state);
   }
@@ -154,7 +157,7 @@ export abstract class HandView extends BaseGameView {
   }
 
   /** Shows the pot. An empty one announces the next hand. */
-  override updataDiChi(): void {
+  updataDiChi(): void {
     const pot = Math.max(0, this.appData.gameData.dichiValue);
     this.dichichipPanel.data = pot;
     if (pot > 0) return;

@@ -165,6 +165,7 @@ test('an uncalled bet leaves the pot without a winner, and standing up lets the 
   });
   expect([game.gameData.dichiValue, game.gameData.forbidActionTime]).toEqual([700, 3.6]);
   run(1_000);
+  game.enter({ id: 2, chair: 1 });
   game.receive('23,100', { bGameStatus: 0 });
   game.hear.state({});
   expect(faces(players[1])).toEqual([true, true]);

@@ -113,7 +113,7 @@ export class PlayerView extends SeatView {
   }
 
   /** The player's turn begins. */
-  override setOperateUI(turn: Turn): void {
+  setOperateUI(turn: Turn): void {
     const isOwn = this.isMyself();
     if (isOwn) this.audioTool.playEffect(sound.effect_turn2);
     this.nickNameLabel.text = LanguageConfig.operateUILabel;
@@ -159,7 +159,7 @@ export class PlayerView extends SeatView {
   }
 
   /** The player has acted. The limits are still those of this turn. */
-  override setOperateOverUI(result: ActionResult): void {
+  setOperateOverUI(result: ActionResult): void {
     const player = this.data;
     if (!player) return;
     this.stopClock();
@@ -242,11 +242,10 @@ export class PlayerView extends SeatView {
   onReConnected(state: TableState): void {
     const player = this.data;
     if (!player) return;
-    const { gameStatus, wDUser, forbidActionTime } = this.appData.gameData;
+    const { gameStatus, wDUser } = this.appData.gameData;
     player.onReConnectedData(state);
     if (gameStatus !== HAND_RUNS) {
-      // The result of the last hand stays until it was shown.
-      if (forbidActionTime === 0) this.setSitUI();
+      this.setSitUI();
       return;
     }
     this.showStack(player.lTakeMoney);
