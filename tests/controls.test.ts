@@ -101,6 +101,12 @@ test('the soft keyboard lifts the stage, and taps still land', async () => {
   expect((await find('low field')).y).toBe(596);
 });
 
+test('a web page stands in its place on the stage', async () => {
+  const frame = page.locator('iframe');
+  expect(await frame.boundingBox()).toEqual({ x: 760, y: 20, width: 180, height: 80 });
+  expect(await frame.contentFrame().locator('h1').textContent()).toBe('德州扑克');
+});
+
 test('a list is flung to its end and back, and rests there', async () => {
   // The text stands in the middle of its row.
   const top = 31;

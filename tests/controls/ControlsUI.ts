@@ -17,6 +17,7 @@ import {
   UIButtonScale,
   UIStretch,
 } from '../../src/kelo/gui/index.ts';
+import { WebView } from '../../src/kelo/gui/WebView.ts';
 import {
   Behaviour,
   Color,
@@ -244,6 +245,14 @@ const rich = thing('rich', { x: 500, y: 420 }, [
   }),
 ]);
 
+const web = thing('web', { x: 760, y: 20 }, [
+  piece(WebView, {
+    width: 180,
+    height: 80,
+    url: 'data:text/html;charset=utf-8,<h1 style="color:gold">德州扑克</h1>',
+  }),
+]);
+
 const corner = thing('corner', [
   frame('public.plist/closeBtn2.png', 40, 40),
   piece(UIAnchor, { right: 0, bottom: 0 }),
@@ -276,6 +285,7 @@ export class ControlsUI extends Parser {
     chips,
     ...lists,
     rich,
+    web,
     corner,
   ];
 }

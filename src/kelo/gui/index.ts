@@ -23,4 +23,5 @@ export { Through } from './Through.ts';
 export { UIAnchor } from './UIAnchor.ts';
 export { UIBehaviour, validateAll } from './UIBehaviour.ts';
 export { UIButtonScale } from './UIButtonScale.ts';
+export { UIButtonSound } from './UIButtonSound.ts';
 export { UIStretch } from './UIStretch.ts';
