@@ -110,6 +110,11 @@ test('an empty pot announces the next hand until it begins', () => {
   game.view.initGameView();
   run(1_500);
   expect(isShown(nextFrameTip)).toBe(false);
+  // Whoever comes between two hands is told what to wait for.
+  game.gameData.gameStatus = 0;
+  game.view.onReConnected({ lTakeMoney: [] } as never);
+  run(1_050);
+  expect(isShown(nextFrameTip)).toBe(true);
 });
 
 test('after two idle hands a match plays for the user, until a tap or a new login', () => {

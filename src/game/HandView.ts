@@ -94,6 +94,9 @@ export abstract class HandView extends BaseGameView {
     } else if (gameData.forbidActionTime > 0) {
       // Who has stood up sees the last hand to its end.
       return;
+    } else {
+      gameData.dichiValue = 0;
+      this.updataDiChi();
     }
     super.onReConnected(state);
   }
