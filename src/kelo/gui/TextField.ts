@@ -189,7 +189,7 @@ export class TextField extends UIBehaviour<Container> {
   }
 
   override onReadyDestroy(): void {
-    if (this.hasFocus && this.type === 'Input') this.detach();
+    if (typist === this) this.detach();
     super.onReadyDestroy();
   }
 }
