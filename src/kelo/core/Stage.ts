@@ -40,10 +40,6 @@ export class Stage {
     this.oneFrameCalls.add(callback);
   }
 
-  removeOneFrameCall(callback: Callback): void {
-    this.oneFrameCalls.remove(callback);
-  }
-
   /** Once, at the end of this pass; called between passes or from such a call, at the end of the next. */
   callLater(callback: Callback): void {
     this.laterCalls.add(callback);
