@@ -84,6 +84,7 @@ test('bets go to the pot with new cards, and the next bets stay', () => {
 
 test('who comes into a running hand sees it as it stands', () => {
   game.hear.start({ wCurrentUser: 1 });
+  game.change({ id: 2, chair: 1, status: UserStatus.OFFLINE });
   game.view.initPlayers();
   game.hear.state({
     wCurrentUser: 0,
@@ -150,11 +151,12 @@ test('winners take their shares one after the other', () => {
   expect(cardRects.map(isShown)).toEqual([false, true, true, false, false]);
 });
 
-test('an uncalled bet leaves the pot without a winner, and standing up lets the result be seen', () => {
+test('the result is seen when the winner has lost the connection, when a bet was not called, and by one who stands up', () => {
   game.hear.start({ lTakeMoney: byChair({ 0: 1000, 1: 300, 2: 1000 }) });
   game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 800 });
   game.hear.action({ wAddScoreUser: 1, lAddScoreCount: 250, lTurnMaxScore: 250 });
   game.hear.action({ wAddScoreUser: 2, bAddGiveUp: 1 });
+  game.change({ id: 2, chair: 1, status: UserStatus.OFFLINE });
   game.hear.end({
     lTakeMoney: byChair({ 0: 700, 1: 700, 2: 900 }),
     lGameScore: byChair({ 0: -300, 1: 400, 2: -100 }),

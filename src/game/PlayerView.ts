@@ -250,7 +250,8 @@ export class PlayerView extends SeatView {
     }
     this.showStack(player.lTakeMoney);
     this.setVisible(this.bankerIcon.gameObject, player.chairID === wDUser);
-    if (!player.isPlaying) {
+    // One whose connection is lost may still be in the hand.
+    if (!player.isPlaying && state.cbPlayStatus[player.chairID] === 0) {
       this.sitOut(player);
       return;
     }
@@ -279,7 +280,8 @@ export class PlayerView extends SeatView {
     this.hidecardTypeTip();
     if (this.isMyself()) this.offerCards(player);
     else if (isCompared(player)) this.gameEffectPanel.flipPlayerCardEffect(this);
-    if (!player.isPlaying || player.hasFolded) return;
+    // Also a player whose connection was lost may win.
+    if (player.hasFolded || !(player.isPlaying || player.hasWon)) return;
     this.nickNameLabel.text = handText(player);
     if (player.hasWon) this.invoke('showGameEndCardTypeAndMoveChips', SETTLEMENT * player.userRank, player);
   }
