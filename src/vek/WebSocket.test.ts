@@ -68,7 +68,8 @@ test('a frame reaches every subscriber in turn, and nobody who is gone; a broken
 test('no secret gets into the log, at any depth, and none is changed on its way', () => {
   const digest = '5f4dcc3b5aa765d61d8327deb882cf99';
   const data = {
-    szAccounts: 'Ace',
+    nickname: 'Ace',
+    szAccounts: 'secret',
     szPassWord: 'secret',
     ac1: 'secret',
     list: [{ deep: { uniqueToken: 'secret', SessionID: 'secret' } }],

@@ -1,4 +1,8 @@
+/** The names of accounts among them: a phone number, a user of another platform, or all that a guest has. */
 const FIELDS = new Set([
+  'szaccounts',
+  'accounts',
+  'account',
   'szpassword',
   'sztablepass',
   'pass',
@@ -15,12 +19,11 @@ const FIELDS = new Set([
   'ac2',
 ]);
 
-/** Digests, and the guest accounts made of a device id, which are all it takes to log such a guest in. */
-const TELLING = /[0-9a-f]{32}|^(android|ios|web|windows|null|User)_/i;
+const DIGEST = /[0-9a-f]{32}/i;
 
 /** A value as JSON for the log, without its secrets at any depth. */
 export function withoutSecrets(value: unknown): string {
   return JSON.stringify(value, (key, item) =>
-    FIELDS.has(key.toLowerCase()) || (typeof item === 'string' && TELLING.test(item)) ? '***' : item,
+    FIELDS.has(key.toLowerCase()) || (typeof item === 'string' && DIGEST.test(item)) ? '***' : item,
   );
 }
