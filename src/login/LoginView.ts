@@ -5,7 +5,7 @@ import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { AudioTool, type Component, Debug, type GameObject } from '../kelo/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
-import { lastLogin, rememberGuest } from './lastLogin.ts';
+import { canLogInAlone, rememberGuest } from './lastLogin.ts';
 
 const PAGE = 'LoginView';
 /** How far the only button moves down when the others are hidden. */
@@ -78,7 +78,7 @@ export class LoginView extends BaseBehaviour {
   }
 
   private get isNormal(): boolean {
-    return ChannelConfig.appTyppe === null || ChannelConfig.appTyppe === ChannelConfig.type_Normal;
+    return ChannelConfig.appTyppe === ChannelConfig.type_Normal;
   }
 
   /** As a guest, or with the account that the channel's own platform has of the player. */
@@ -104,7 +104,6 @@ export class LoginView extends BaseBehaviour {
   private logInAtStart(): void {
     if (!this.appData.autoLogin_ios) return;
     this.appData.autoLogin_ios = false;
-    const hasWay = this.isNormal || lastLogin().type > ChannelConfig.type_Normal;
-    if (hasWay) this.globalBehaviour.loginLogic.autoLogin();
+    if (canLogInAlone()) this.globalBehaviour.loginLogic.autoLogin();
   }
 }

@@ -16,6 +16,12 @@ export function lastLogin() {
   };
 }
 
+/** Everybody can come in as a guest, but on a channel with a login of its own: there one has to be known. */
+export function canLogInAlone(): boolean {
+  const { appTyppe, type_Normal } = ChannelConfig;
+  return appTyppe === type_Normal || lastLogin().type > type_Normal;
+}
+
 /** From now on this account logs in by itself. */
 export function rememberAccount(account: string, digest: string): void {
   PlayerPrefs.setNumber(StorageKeys.isGuest, 1);

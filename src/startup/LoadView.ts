@@ -4,7 +4,7 @@ import { NativeBridge } from '../base/NativeBridge.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import type { ProgressBar, TextField } from '../kelo/gui/index.ts';
 import { Application, Debug, HttpEvent, PlayerPrefs, Resource } from '../kelo/index.ts';
-import { lastLogin } from '../login/lastLogin.ts';
+import { canLogInAlone } from '../login/lastLogin.ts';
 import { files, openUpdate, restart, type Update, type UpdateNews } from '../platform/update.ts';
 import { BaseBehaviour, type HttpRequest, Window } from '../vek/index.ts';
 import { applyLocalSettings } from './localSettings.ts';
@@ -156,8 +156,7 @@ export class LoadView extends BaseBehaviour {
       Application.loadLevel('LoginSceneUI');
       return;
     }
-    const isNormal = ChannelConfig.appTyppe === ChannelConfig.type_Normal;
-    if (isNormal || lastLogin().type > ChannelConfig.type_Normal) {
+    if (canLogInAlone()) {
       // The login shows its own, which gives up after a while.
       this.hideLoading();
       this.globalBehaviour.loginLogic.autoLogin();
