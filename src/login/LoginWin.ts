@@ -53,9 +53,9 @@ export class LoginWin extends Window {
     return this.passwordTextField.text !== '';
   }
 
-  /** Over another scene the window stands for a login that has failed there. */
+  /** Over another scene the window stands for a login that was refused there, unless another one has succeeded. */
   override close(): void {
-    if (!isLoginScene()) Application.loadLevel('LoginSceneUI');
+    if (!isLoginScene() && this.globalBehaviour.loginLogic.isRefused) Application.loadLevel('LoginSceneUI');
     super.close();
   }
 }

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import type { PhoneForm } from '../base/PhoneForm.ts';
 import { Utils } from '../base/Utils.ts';
-import { HttpEvent, type Parser } from '../kelo/index.ts';
+import { Application, HttpEvent, type Parser } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { FindPassWordWindowUI } from '../prefab/FindPassWordWindowUI.ts';
 import { LoginWindowUI } from '../prefab/LoginWindowUI.ts';
@@ -79,6 +79,22 @@ test('a login over the lobby leaves the player there', () => {
   expect(window.isDestroyed).toBe(true);
   expect(game.loadLevel).not.toHaveBeenCalled();
   expect(lastLogin()).toEqual({ isGuest: false, type: 0, account: PHONE, password: Utils.md5('secret1') });
+});
+
+test.each([
+  ['nobody is logged in', 'LoginSceneUI'],
+  ['a new account is', 'MainSceneUI'],
+])('while %s, closing the window over the lobby leads to %s', (who, scene) => {
+  const game = openSession();
+  game.enter();
+  game.receive('18,101', { lErrorCode: 55 });
+  const window = open<LoginWin>(LoginWindowUI);
+  if (who === 'a new account is') {
+    game.globalBehaviour.loginLogic.connectAndLogin(PHONE, OLD, false, false);
+    game.enter();
+  }
+  window.onCloseButton();
+  expect(Application.loadedLevelName).toBe(scene);
 });
 
 test('a new password is remembered, whatever platform the player came from last', () => {
