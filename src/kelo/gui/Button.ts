@@ -24,6 +24,7 @@ export class Button extends Behaviour {
 
   private _text = '';
   private _state: ButtonState = 'normal';
+  private hasStarted = false;
 
   get text(): string {
     return this._text;
@@ -51,6 +52,8 @@ export class Button extends Behaviour {
   }
 
   start(): void {
+    if (this.hasStarted) return;
+    this.hasStarted = true;
     this.sprite ??= this.getComponent(Sprite) ?? this.gameObject.addComponent(Sprite);
     this.normal ||= this.sprite.source;
     this.pressed ||= this.normal;
@@ -70,6 +73,8 @@ export class Button extends Behaviour {
 
   onDisable(): void {
     this.state = 'disabled';
+    // The start of its object passes over a button that is disabled by then.
+    if (!this.enabled) this.start();
     this.passOnEnabled();
   }
 

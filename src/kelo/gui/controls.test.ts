@@ -106,6 +106,27 @@ test('a button disabled under the finger keeps its disabled look', () => {
   expect(button.state).toBe('disabled');
 });
 
+test('a button that its window disables from the start is as good as any other once it is enabled', () => {
+  class Window extends Behaviour {
+    button: Button | null = null;
+    start() {
+      if (this.button) this.button.enabled = false;
+    }
+  }
+  const button = piece(Button, { normal: 'up', disabled: 'off' });
+  const window = build(
+    thing('window', [piece(Window, { button })], [thing('ok', [touchable(100, 40), button])]),
+  );
+  const ok = window.getComponentInChildren(Button) as Button;
+  const click = vi.fn();
+  on('onTouchTab', ok, click);
+  tap(10, 10);
+  expect([click.mock.calls.length, ok.sprite?.source]).toEqual([0, 'off']);
+  ok.enabled = true;
+  tap(10, 10);
+  expect([click.mock.calls.length, ok.sprite?.source]).toEqual([1, 'up']);
+});
+
 test('a check box changes with a touch and says so, and by code in silence', () => {
   const [upSprite, downSprite] = [touchable(30, 30), piece(Sprite)];
   const object = build(
