@@ -296,6 +296,8 @@ export class Login extends BaseBehaviour {
   private enterLobby(): void {
     this.hideLoading();
     if (SCENES_BEFORE_LOBBY.includes(Application.loadedLevelName ?? '')) this.loadLobby();
+    // The scene that stays still shows the coins, or even the user, from before.
+    else this.appData.utilGlobalModule.upDataPlayerChip();
   }
 
   private loadLobby(): void {

@@ -25,6 +25,7 @@ test('a server that no longer answers loses the connection, which comes back by 
   game.socket.onOpen();
   game.welcome();
   expect([game.banners, game.popups, game.busy.isUp]).toEqual([[], [], false]);
+  expect(game.sent('21,1')).toHaveLength(1);
   expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
 });
 
