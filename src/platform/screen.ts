@@ -3,10 +3,13 @@ import 'pixi.js/filters';
 import 'pixi.js/graphics';
 import 'pixi.js/sprite-nine-slice';
 import 'pixi.js/text';
+import { hasChanged } from './changes.ts';
 import { log } from './log.ts';
 
 const WIDEST = 1390;
 const SHARPEST = 3;
+/** Draws now and then even when nothing has changed, should the browser have lost the picture. */
+const LONGEST_REST = 60;
 
 /** In design pixels, but for the window, which is in the page's own. */
 export const screen = { width: 960, height: 640, windowWidth: 960, windowHeight: 640 };
@@ -16,6 +19,8 @@ export const root = new Container({ label: 'screen' });
 const frameCallbacks: (() => void)[] = [];
 const changeListeners = new Set<() => void>();
 let renderer: WebGLRenderer | undefined;
+/** Frames since the last picture was drawn. */
+let rest = LONGEST_REST;
 
 export function onScreenChange(listener: () => void): () => void {
   changeListeners.add(listener);
@@ -30,6 +35,7 @@ export function everyFrame(callback: () => void): void {
 /** Moves everything up (a negative y) to make room for the soft keyboard. */
 export function shiftStage(y: number): void {
   root.y = y;
+  rest = LONGEST_REST;
 }
 
 /** Where a point of the page lies on the stage. */
@@ -72,6 +78,8 @@ export async function openScreen(
   const draw = () => {
     requestAnimationFrame(draw);
     pass();
+    if (++rest < LONGEST_REST && !hasChanged(root)) return;
+    rest = 0;
     opened.render(root);
   };
   requestAnimationFrame(draw);
@@ -92,6 +100,7 @@ function fill(renderer: WebGLRenderer, { width, height }: { width: number; heigh
   renderer.resize(screen.width, height, Math.min(SHARPEST, scale * devicePixelRatio));
   renderer.canvas.style.width = `${screen.width * scale}px`;
   renderer.canvas.style.height = `${height * scale}px`;
+  rest = LONGEST_REST;
   for (const listener of changeListeners) listener();
 }
 
