@@ -1,19 +1,45 @@
+import { log } from './log.ts';
+
+const FIRST = 'First Sans';
 const BUNDLED = 'Noto Sans SC Variable';
 const DEVICE = ['Microsoft YaHei', 'PingFang SC', 'Noto Sans CJK SC', 'sans-serif'];
 
 const listeners = new Set<() => void>();
 /** Texts whose piece of the font could not be fetched: with gaps they say more than not at all. */
 const broken = new Set<string>();
+const first = new Set<string>();
 let family = DEVICE;
+let bundled: 'closed' | 'opening' | 'open' = 'closed';
 
 /** The sans-serif for all texts: the device's own where it can write Chinese, else the one that the game brings. */
 export const fontFamily = (): string[] => family;
 
 export async function openFonts(): Promise<void> {
   if (writesChinese(DEVICE)) return;
-  await import('@fontsource-variable/noto-sans-sc/index.css');
-  family = [BUNDLED, 'sans-serif'];
+  family = [FIRST, BUNDLED, 'sans-serif'];
   document.fonts.addEventListener('loadingdone', tell);
+  await openFirst().catch((error) => log.warn('No font for the first texts', error));
+}
+
+/** The characters of the first screens come in one small file. */
+async function openFirst(): Promise<void> {
+  const pieces: { characters: string; data: string }[] = await (await fetch('res/resource/font.json')).json();
+  const opened = pieces.map(async ({ characters, data }) => {
+    const unicodeRange = [...characters].map((one) => `U+${one.codePointAt(0)?.toString(16)}`).join();
+    const face = new FontFace(FIRST, `url(data:font/woff2;base64,${data})`, { unicodeRange });
+    document.fonts.add(await face.load());
+    for (const character of characters) first.add(character);
+  });
+  await Promise.all(opened);
+}
+
+/** All other characters, in a hundred pieces. */
+async function openBundled(): Promise<void> {
+  if (bundled === 'opening') return;
+  bundled = 'opening';
+  await import('@fontsource-variable/noto-sans-sc/index.css').catch((error) => log.warn('No font', error));
+  bundled = 'open';
+  tell();
 }
 
 function tell(): void {
@@ -23,9 +49,15 @@ function tell(): void {
 /** Whether all characters can be drawn now. If not, their piece of the font is on its way: see `onFontArrived`. */
 export function fontHolds(text: string): boolean {
   if (family === DEVICE || broken.has(text)) return true;
+  const others = [...text].filter((character) => character >= ' ' && !first.has(character)).join('');
+  if (!others) return true;
+  if (bundled !== 'open') {
+    openBundled();
+    return false;
+  }
   const font = `16px "${BUNDLED}"`;
-  if (document.fonts.check(font, text)) return true;
-  document.fonts.load(font, text).catch(() => {
+  if (document.fonts.check(font, others)) return true;
+  document.fonts.load(font, others).catch(() => {
     broken.add(text);
     tell();
   });

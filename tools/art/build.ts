@@ -2,6 +2,7 @@ import { cpSync, existsSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path';
 import { missing, readCatalogue } from './catalogue';
 import { renderAll } from './crew';
+import { cutFirstFont } from './font';
 import { marksOf, readMarks, writeMarks } from './marks';
 import { beside, type Job } from './render';
 import { lookOf } from './settings';
@@ -32,6 +33,7 @@ for (const address of Object.keys(before).filter((address) => !(address in marks
 }
 writeMarks(MARKS, marks);
 writeFileSync(join(RES, 'resource/images.json'), scalesOfImages());
+await cutFirstFont(join(RES, 'resource/font.json'));
 cpSync(join(ART, 'sound'), join(RES, 'resource/sound'), { recursive: true });
 console.log(`${changed.length} of ${jobs.length} pictures rendered`);
 
