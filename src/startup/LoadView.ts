@@ -10,8 +10,10 @@ import { BaseBehaviour, type HttpRequest, Window } from '../vek/index.ts';
 import { applyLocalSettings } from './localSettings.ts';
 import type { UpdateWindow } from './UpdateWindow.ts';
 
-/** What may have to show at once later on, or when there is no connection to fetch it over. */
-const NEEDED_SOON = ['prefab/vek/AlertUI', 'prefab/LoadingUI', 'prefab/gameScene/LoadGameSceneMaskUI'];
+/** What may have to show when there is no connection to fetch it over. */
+const WARNING = 'prefab/vek/AlertUI';
+/** What may have to show at once from the next scene on. */
+const NEEDED_SOON = ['prefab/LoadingUI', 'prefab/gameScene/LoadGameSceneMaskUI'];
 
 const MOST_FAILURES = 5;
 
@@ -168,13 +170,14 @@ export class LoadView extends BaseBehaviour {
   override onDestroy(): void {
     this.newFiles?.release();
     endVisit(PAGE);
+    Promise.all(NEEDED_SOON.map(Resource.loadAsync)).catch(Debug.logError);
     super.onDestroy();
   }
 
   /** The lobby first: the player is nearly there. */
   private async fetchAhead(): Promise<void> {
     await Application.prepareLevel('MainSceneUI');
-    await Promise.all(NEEDED_SOON.map(Resource.loadAsync));
+    await Resource.loadAsync(WARNING);
   }
 
   /** Either of the two moves on, once. */

@@ -1,5 +1,6 @@
 import { ProgressBar, Sprite, UIAnchor, UIStretch } from '../../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../../kelo/index.ts';
+import { shell } from '../../platform/shell.ts';
 import { LoadView } from '../../startup/LoadView.ts';
 import { HttpRequest } from '../../vek/index.ts';
 import { label } from '../parts.ts';
@@ -9,9 +10,12 @@ const getAuditStatusHttp = piece(HttpRequest);
 const checkVersionHttp = piece(HttpRequest);
 const background = piece(Sprite, { source: 'res/resource/loginBg.png', width: 960, height: 640 });
 
-const bar = { width: 339, height: 23 };
-const downSprite = piece(Sprite, { source: 'buySitDown.plist/buySitDown_track.png', ...bar });
-const upSprite = piece(Sprite, { source: 'buySitDown.plist/buySitDown_trackHighlight.png', ...bar });
+/** Only a phone updates itself: a browser need not wait for the bar's pictures. */
+const hasBar = !shell.isWebPlayer;
+const strip = (name: string) =>
+  piece(Sprite, { source: hasBar ? `buySitDown.plist/${name}.png` : '', width: 339, height: 23 });
+const downSprite = strip('buySitDown_track');
+const upSprite = strip('buySitDown_trackHighlight');
 const updateProgressBar = piece(ProgressBar, { downSprite, upSprite });
 const updateProgressBarText = label({ size: 15, width: 150, height: 20 });
 
@@ -22,7 +26,7 @@ export class LoadSceneUI extends Parser {
     'res/resource/loginBg.png',
     'res/resource/loadScene/loadSceneloading1.png',
     'res/resource/loadScene/loadSceneloading2.png',
-    ...sheet('buySitDown'),
+    ...(hasBar ? sheet('buySitDown') : []),
   ];
   readonly root = [
     globalObjects(),

@@ -163,14 +163,9 @@ function barButton(name: string, button: Piece<Button>, x: number, face: string,
 }
 
 export class MainSceneUI extends Parser {
-  override readonly resource = [
-    TERRACE,
-    HOSTESS,
-    ...sheet('mainScene'),
-    ...sheet('firstPayAni'),
-    ...sheet('avater'),
-    ...sheet('public'),
-  ];
+  override readonly resource = [TERRACE, HOSTESS, ...sheet('mainScene'), ...sheet('firstPayAni')];
+  /** The player's face and its frame, which come into sight with the bar. */
+  override readonly laterResource = [...sheet('avater'), ...sheet('public')];
   readonly root = [
     thing('MainScene', [
       piece(MainView, {
