@@ -15,7 +15,8 @@ async function start(): Promise<void> {
   watchUncaught();
   if (new URLSearchParams(location.search).has('inspect'))
     openInspect(() => Application.loadedLevelName ?? '');
-  const [{ desginWidth, desginHeight }] = await Promise.all([readConfig(), openFonts()]);
+  const fonts = openFonts();
+  const { desginWidth, desginHeight } = await readConfig();
   const host = document.getElementById('game') as HTMLElement;
   const { root } = await openScreen(host, { width: Number(desginWidth), height: Number(desginHeight) });
   watchTouches(host);
@@ -32,6 +33,7 @@ async function start(): Promise<void> {
     // What has started in this pass is never seen without its texts and pictures.
     validateAll();
   });
+  await fonts;
   await Application.loadLevel(config.index);
   document.getElementById('cover')?.remove();
 }

@@ -51,11 +51,7 @@ export class Folder {
     response.setHeader('content-type', type);
     response.setHeader('etag', `W/"${tag}"`);
     response.setHeader('vary', 'accept-encoding');
-    // The build gives each of its assets a name of its own content, so those never change.
-    response.setHeader(
-      'cache-control',
-      path.startsWith('assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
-    );
+    response.setHeader('cache-control', lifetimeOf(path));
     if (request.headers['if-none-match']?.includes(tag)) {
       response.writeHead(304).end();
       return true;
@@ -76,6 +72,13 @@ export class Folder {
     body.catch(() => this.#packed.delete(key));
     return body;
   }
+}
+
+function lifetimeOf(path: string): string {
+  // The build gives each of its assets a name of its own content, so those never change.
+  if (path.startsWith('assets/')) return 'public, max-age=31536000, immutable';
+  // The page and the game both ask for the first pictures; a moment later they may have been drawn anew.
+  return path.endsWith('.html') ? 'no-cache' : 'max-age=10';
 }
 
 function acceptedPacking(request: IncomingMessage): keyof typeof PACKERS | null {

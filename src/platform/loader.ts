@@ -105,7 +105,8 @@ function picture(path: string): Promise<ImageSource> {
 }
 
 async function decode(address: string): Promise<ImageSource> {
-  const resource = await createImageBitmap(await (await get(address)).blob());
+  const blob = await (await get(address)).blob();
+  const resource = await createImageBitmap(blob, { colorSpaceConversion: 'none' });
   const source = new ImageSource({ resource, alphaMode: 'premultiply-alpha-on-upload' });
   prepare(source);
   return source;
