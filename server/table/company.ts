@@ -59,13 +59,23 @@ export class Company {
   }
 
   #bring(): boolean {
-    const player = this.#regulars.pick((guest) => this.#at.has(guest));
+    const isBusy = (guest: Guest) => this.#at.has(guest);
+    const player =
+      this.#regulars.pick((guest) => isBusy(guest) || this.#hasDouble(guest)) ?? this.#regulars.pick(isBusy);
     if (!player) return false;
     this.#at.set(player, this.#table);
     const chairs = this.#table.freeChairs;
     this.#table.sit(player, chairs[Math.floor(this.#world.random() * chairs.length)]);
     this.#table.buyChips(player, Math.round(player.account.chips * (0.5 + this.#world.random())));
     return true;
+  }
+
+  /** Somebody here looks just like that. */
+  #hasDouble({ account }: Guest): boolean {
+    return this.#table.guests.some(
+      ({ account: { gender, faceID } }) =>
+        faceID === account.faceID && (gender === 0) === (account.gender === 0),
+    );
   }
 
   #sendOff(guest: Guest): void {
