@@ -1,4 +1,4 @@
-import { Container, type TextureSource, WebGLRenderer } from 'pixi.js';
+import { Container, type TextureSource, Ticker, WebGLRenderer } from 'pixi.js';
 import 'pixi.js/filters';
 import 'pixi.js/graphics';
 import 'pixi.js/sprite-nine-slice';
@@ -8,6 +8,8 @@ import { log } from './log.ts';
 
 const WIDEST = 1390;
 const SHARPEST = 3;
+/** Then a picture leaves the graphics card. Coming back, it holds the game up: no sooner than after some hands. */
+const LONGEST_UNUSED = 10 * 60_000;
 /** Draws now and then even when nothing has changed, should the browser have lost the picture. */
 const LONGEST_REST = 60;
 
@@ -68,8 +70,10 @@ export async function openScreen(
   host: HTMLElement,
   design: { width: number; height: number },
 ): Promise<{ root: Container }> {
+  // PixiJS tidies up now and then. It need not look at the clock in every frame for that.
+  Ticker.system.autoStart = false;
   const opened = new WebGLRenderer();
-  await opened.init({ backgroundAlpha: 0, skipExtensionImports: true });
+  await opened.init({ backgroundAlpha: 0, skipExtensionImports: true, gcMaxUnusedTime: LONGEST_UNUSED });
   renderer = opened;
   host.append(opened.canvas);
   fill(opened, design);
@@ -83,7 +87,10 @@ export async function openScreen(
     opened.render(root);
   };
   requestAnimationFrame(draw);
-  everySecond(() => document.hidden && pass());
+  everySecond(() => {
+    Ticker.system.update();
+    if (document.hidden) pass();
+  });
   return { root };
 }
 
