@@ -1,12 +1,19 @@
+import { type Goal, report } from './report.ts';
+
 const ROUNDS = 100;
 
 declare const gc: (what?: { type: 'minor' }) => void;
 
 /**
- * Prints how many times as long `ours` takes as `plain`. The two take turns, so that both meet the same
+ * Reports how many times as long `ours` takes as `plain`. The two take turns, so that both meet the same
  * weather; what `tidy` does after each round does not count.
  */
-export function compare(what: string, ours: () => void, plain: () => void, tidy = () => {}): void {
+export function compare(
+  what: string,
+  ours: () => void,
+  plain: () => void,
+  { tidy = () => {}, ...goal }: Goal & { tidy?: () => void } = {},
+): void {
   const mine: number[] = [];
   const theirs: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
@@ -16,14 +23,10 @@ export function compare(what: string, ours: () => void, plain: () => void, tidy 
     gc({ type: 'minor' });
     theirs.push(timeOf(plain));
   }
-  print(
-    what,
-    `${(median(mine) / median(theirs)).toFixed(2)} × plain PixiJS`,
-    `${median(mine).toFixed(2)} ms`,
-  );
+  report(what, median(mine) / median(theirs), '× plain PixiJS', goal);
 }
 
-/** Prints what one of many calls takes, in time and in memory. */
+/** Reports what one of many calls takes, in time and in memory. */
 export function costOf(what: string, call: () => void, calls = 10_000): void {
   for (let i = 0; i < calls; i++) call();
   gc();
@@ -32,7 +35,7 @@ export function costOf(what: string, call: () => void, calls = 10_000): void {
     for (let i = 0; i < calls; i++) call();
   });
   const bytes = Math.max(0, process.memoryUsage().heapUsed - before) / calls;
-  print(what, `${bytes.toFixed(1)} bytes`, `${((time * 1000) / calls).toFixed(2)} µs`);
+  report(what, (time * 1000) / calls, `µs, ${bytes.toFixed(0)} bytes`);
 }
 
 function timeOf(call: () => void): number {
@@ -42,6 +45,3 @@ function timeOf(call: () => void): number {
 }
 
 const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1];
-
-const print = (what: string, ...results: string[]) =>
-  console.log(what.padEnd(44), ...results.map((result) => result.padStart(20)));

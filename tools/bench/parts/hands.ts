@@ -1,6 +1,6 @@
 // @ts-expect-error: the package brings no types.
 import pokersolver from 'pokersolver';
-import { CardLogic } from '../../src/game/CardLogic.ts';
+import { CardLogic } from '../../../src/game/CardLogic.ts';
 import { costOf } from '../measure.ts';
 
 const logic = new CardLogic();

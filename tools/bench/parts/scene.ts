@@ -1,6 +1,6 @@
 import { Container, Sprite, Texture } from 'pixi.js';
-import { Box } from '../../src/kelo/gui/index.ts';
-import { Behaviour, destroyImmediate, Parser, piece, stage, thing } from '../../src/kelo/index.ts';
+import { Box } from '../../../src/kelo/gui/index.ts';
+import { Behaviour, destroyImmediate, Parser, piece, stage, thing } from '../../../src/kelo/index.ts';
 import { compare, costOf } from '../measure.ts';
 
 const GROUPS = 20;
@@ -61,7 +61,7 @@ compare(
   () => {
     plain = plainScene();
   },
-  clear,
+  { tidy: clear },
 );
 plain.destroy({ children: true });
 

@@ -1,0 +1,57 @@
+import type { Browser } from 'playwright-core';
+import { startServer } from '../../../server/main.ts';
+import type { Inspect } from '../../../src/platform/inspect.ts';
+import { openPhone } from '../../../tests/game.ts';
+import { openBrowser } from '../../browser.ts';
+import { report } from '../report.ts';
+
+const VISITS = 5;
+
+declare const inspect: Inspect;
+
+/** What a newcomer waits for. Of several visits the best counts: the others met more of the machine's other work. */
+export default async function opening(): Promise<void> {
+  const browser = await openBrowser();
+  const server = await startServer({ seed: 1, log: () => {} });
+  const visits: Visit[] = [];
+  for (let i = 0; i < VISITS; i++) visits.push(await visit(browser, server.url));
+  await browser.close();
+  await server.close();
+  const best = (figure: keyof Visit) => Math.min(...visits.map((visit) => visit[figure]));
+  report('Transferred until the lobby can be used', best('bytes') / 1e6, 'MB', { most: 1 });
+  report('Requests until then', best('requests'), '', { most: 30 });
+  report('First picture after', best('picture') / 1000, 's', { most: 1 });
+  report('Lobby can be used after', best('lobby') / 1000, 's', { most: 2 });
+}
+
+type Visit = Awaited<ReturnType<typeof visit>>;
+
+async function visit(browser: Browser, url: string) {
+  const page = await openPhone(browser, { width: 960, height: 640 });
+  const network = await page.context().newCDPSession(page);
+  await network.send('Network.enable');
+  let requests = 0;
+  let bytes = 0;
+  network.on('Network.responseReceived', ({ response }) => {
+    if (response.url.startsWith('http') && !response.fromDiskCache) requests++;
+  });
+  network.on('Network.dataReceived', ({ encodedDataLength }) => {
+    bytes += encodedDataLength;
+  });
+  await page.goto(`${url}?inspect`, { waitUntil: 'commit' });
+  const usable = await page.waitForFunction(
+    () =>
+      'inspect' in globalThis &&
+      inspect.scene() === 'MainSceneUI' &&
+      inspect.find('立即游戏')?.visible &&
+      performance.now(),
+  );
+  const result = {
+    lobby: Number(await usable.jsonValue()),
+    picture: await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0].startTime),
+    requests,
+    bytes,
+  };
+  await page.context().close();
+  return result;
+}

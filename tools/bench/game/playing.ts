@@ -1,0 +1,40 @@
+import { openGame } from '../../../tests/game.ts';
+import { ways } from '../../../tests/ways.ts';
+import { report } from '../report.ts';
+import { workDuring } from './work.ts';
+
+const HANDS = 10;
+const SPEED = 5;
+const HAND_OVER = '"m":17,"s":104';
+const CALL = '操作按钮组/跟注按钮';
+
+/** The lobby at rest, and a player who calls everything for ten hands. */
+export default async function playing(): Promise<void> {
+  const game = await openGame({ server: { speed: SPEED } });
+  const { page } = game;
+  let hands = 0;
+  page.on('websocket', (socket) =>
+    socket.on('framereceived', ({ payload }) => {
+      if (String(payload).includes(HAND_OVER)) hands++;
+    }),
+  );
+  await ways.lobby(game);
+  await page.waitForTimeout(2000);
+  const idle = await workDuring(page, () => page.waitForTimeout(2000));
+  report('Script in a frame of the lobby at rest', sum(idle.passes) / idle.frames, 'ms', { most: 0.5 });
+
+  await game.tap('立即游戏');
+  await game.waitFor('player0/玩家信息/牌/亮牌2');
+  await game.hurry(SPEED);
+  const table = await workDuring(page, async () => {
+    const last = hands + HANDS;
+    while (hands < last) {
+      if ((await game.find(CALL))?.visible) await game.tap(CALL);
+      await page.waitForTimeout(200);
+    }
+  });
+  report(`Longest work at once in ${HANDS} hands`, Math.max(...table.calls), 'ms', { most: 50 });
+  await game.close();
+}
+
+const sum = (times: number[]) => times.reduce((total, time) => total + time, 0);

@@ -1,0 +1,28 @@
+import { Resource, stage } from '../../../src/kelo/index.ts';
+import { MainSceneUI } from '../../../src/prefab/scene/MainSceneUI.ts';
+import { compare } from '../measure.ts';
+import { draw, flatten, openGame, pass } from '../scenery.ts';
+
+const SECOND = 60;
+
+openGame();
+const scene = new MainSceneUI();
+await Resource.loadResources([...scene.resource, ...scene.laterResource]);
+scene.init();
+// Until the bar has slid in.
+for (let i = 0; i < 2 * SECOND; i++) pass();
+const plain = flatten(stage.node);
+
+compare(
+  `A second of the lobby, ${plain.children.length} pictures`,
+  () => {
+    for (let i = 0; i < SECOND; i++) {
+      pass();
+      draw(stage.node);
+    }
+  },
+  () => {
+    for (let i = 0; i < SECOND; i++) draw(plain);
+  },
+  { most: 1.3 },
+);
