@@ -80,6 +80,12 @@ test('slices are counted from the whole picture, also where its sheet left out e
   expect(node).toMatchObject({ leftWidth: 16, topHeight: 14, rightWidth: 24, bottomHeight: 26 });
 });
 
+test('a picture whose sheet has not come yet shows as soon as it has', async () => {
+  const mark = sprite({ source: 'public.plist/hot_icon.png' });
+  expect(mark.contentWidth).toBe(0);
+  await vi.waitFor(() => expect(mark.contentWidth).toBeGreaterThan(0));
+});
+
 test('a picture from an address that comes too late is dropped, a missing one is told', async () => {
   const arrivals: ((texture: Texture) => void)[] = [];
   vi.mocked(fetchPicture).mockImplementation(() => new Promise((arrive) => arrivals.push(arrive)));
