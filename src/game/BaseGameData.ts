@@ -1,6 +1,6 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
-import { NOWHERE, PlayerData, type PlayerRecord } from '../base/PlayerData.ts';
+import { NOWHERE, PlayerData, type PlayerRecord, type ScoreInfo } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { Utils } from '../base/Utils.ts';
 import { BaseBehaviour } from '../vek/index.ts';
@@ -16,6 +16,7 @@ export class BaseGameData extends BaseBehaviour {
     onRoomConfig: CMDConfig.GET_ROOMCONFIG,
     onPlayerEnter: CMDConfig.GET_PLAYER_ENTER,
     onStatusChange: CMDConfig.GET_STATUS_CHANGE,
+    onGoldChange: CMDConfig.GET_IN_GAME_GOLD_CHANGE,
   };
 
   /** The user too; each player once. */
@@ -64,6 +65,12 @@ export class BaseGameData extends BaseBehaviour {
     }
     if (cbUserStatus === UserStatus.NULL) Utils.remove(this.playerList, player);
     else Object.assign(player, place);
+  }
+
+  onGoldChange({ dwUserID, UserScore }: { dwUserID: number; UserScore: ScoreInfo }): void {
+    const { userData } = this.appData;
+    if (dwUserID === userData.id)
+      Object.assign(userData, { UserScoreInfo: UserScore, money: UserScore.lScore });
   }
 
   /** Everybody at the user's table, onlookers too. */

@@ -51,6 +51,10 @@ export abstract class BaseGameView extends BaseBehaviour {
       if (seat.data !== player) seat.seat(player);
     }
     for (const seat of this.players) seat.onReConnected(state);
+    // Whoever has a chair but no seat missed the own record, which a new login brings.
+    if (this.appData.userData.chairID !== NOWHERE && !this.players.some((seat) => seat.isMyself())) {
+      this.socket.close();
+    }
   }
 
   /** Whoever has acted is judged by the limits of that turn; the next player gets new ones. */

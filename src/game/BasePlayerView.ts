@@ -76,12 +76,7 @@ export abstract class BasePlayerView extends BaseBehaviour {
   abstract endClock(): void;
 
   onGoldChange({ dwUserID, UserScore }: { dwUserID: number; UserScore: ScoreInfo }): void {
-    if (this._data?.id !== dwUserID) return;
-    this._data.UserScoreInfo = UserScore;
-    if (!this.isMyself()) return;
-    const { userData } = this.appData;
-    userData.UserScoreInfo = UserScore;
-    userData.money = UserScore.lScore;
+    if (this._data?.id === dwUserID) this._data.UserScoreInfo = UserScore;
   }
 
   isMyself(): boolean {

@@ -87,6 +87,8 @@ export abstract class HandView extends BaseGameView {
 
   override onReConnected(state: TableState): void {
     const { gameData } = this.appData;
+    // The state tells by itself whether a hand runs; the message that says so may have been lost.
+    gameData.gameStatus = state.wDUser === undefined ? 0 : HAND_RUNS;
     if (gameData.gameStatus === HAND_RUNS) {
       gameData.onReConnectedData(state);
       this.publicCardsPanel.showCardData(gameData.publicCards);

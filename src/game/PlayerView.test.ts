@@ -169,7 +169,7 @@ test('the result is seen when the winner has lost the connection, when a bet was
   run(1_000);
   game.enter({ id: 2, chair: 1 });
   game.receive('23,100', { bGameStatus: 0 });
-  game.hear.state({});
+  game.hear.state({ wDUser: undefined });
   expect(faces(players[1])).toEqual([true, true]);
   run(1_000);
   expect([line(players[1]), game.gameData.dichiValue]).toEqual(['三张赢', 0]);
