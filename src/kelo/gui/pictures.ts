@@ -1,5 +1,8 @@
 import { Texture } from 'pixi.js';
-import { fetchPicture, frame, load } from '../../platform/loader.ts';
+import { fetchPicture, frame, holds, load } from '../../platform/loader.ts';
+
+/** Milliseconds between the tries to get a file that did not come. */
+const PAUSES = [2_000, 5_000, 15_000, 60_000];
 
 /** What a sprite without a picture shows. */
 export const NOTHING = new Texture({ source: Texture.EMPTY.source });
@@ -10,7 +13,13 @@ export const isAddress = (source: string): boolean => /^https?:\/\//.test(source
 export async function fetchMissing(source: string): Promise<Texture> {
   if (isAddress(source)) return fetchPicture(source);
   const sheet = source.match(/^.+\.plist(?=\/)/);
-  await load([sheet ? `res/resource/${sheet[0]}` : source]);
+  const file = sheet ? `res/resource/${sheet[0]}` : source;
+  await load([file]);
+  for (const pause of PAUSES) {
+    if (holds(file)) break;
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    await load([file]);
+  }
   const texture = frame(source);
   if (!texture) throw new Error(`There is no picture ${source}`);
   return texture;
