@@ -138,6 +138,7 @@ test.each([
     (game: ReturnType<typeof openSession>) => {
       game.receive('100,101');
       game.popups[0].ok?.();
+      game.receive('100,100', { sid: 0 });
     },
   ],
 ])('who %s comes to the lobby', (_, happen) => {

@@ -52,6 +52,8 @@ export class Login extends BaseBehaviour {
   isSessionID = false;
   /** The server has let the player in, who is not yet in the lobby. */
   private isEntering = false;
+  /** The server has told all that the last login brings. */
+  isComplete = false;
   isRefused = false;
   isGuest = true;
   account = '';
@@ -96,6 +98,7 @@ export class Login extends BaseBehaviour {
     }
     this.isSessionID = false;
     this.isEntering = false;
+    this.isComplete = false;
     this.isRefused = false;
     this.isGuest = isGuest;
     this.callBack = callBack;
@@ -168,7 +171,9 @@ export class Login extends BaseBehaviour {
     this.appData.setPropListAndVIP(update);
   }
 
+  /** Without any room the list was lost, and the login stays incomplete. */
   onRoomListDataComplete(): void {
+    if (this.appData.roomList.length === 0) return;
     this.socket.send(CMDConfig.SEND_SESSIONID, {});
     if (this.appData.shopList.length > 0) return;
     this.socket.send(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });
@@ -190,6 +195,7 @@ export class Login extends BaseBehaviour {
     const { shopList, userData, lastServerId } = this.appData;
     if (!this.isEntering || !this.isSessionID || shopList.length === 0) return;
     this.isEntering = false;
+    this.isComplete = true;
     this.bridge.onAddUMEvent(SIGNED_IN, { uid: userData.id, provider: lastLogin().type });
     if (lastServerId === 0) this.enterLobby();
     else this.getLastServerInfo();

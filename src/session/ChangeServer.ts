@@ -70,9 +70,14 @@ export class ChangeServer extends BaseBehaviour {
     });
   }
 
-  /** Also when no answer comes in time. */
+  /** Also when no answer comes in time, to this or to what the caller does next. */
   changeServerError(): void {
-    this.tell(LanguageConfig.connectClose, () => this.end(false));
+    const scene = Application.loadedLevelName;
+    this.tell(LanguageConfig.connectClose, () => {
+      if (Application.loadedLevelName !== scene) return;
+      if (this.isMain || !this.socket.connected) this.end(false);
+      else this.turnBack();
+    });
   }
 
   /** The busy indicator stays up for what the caller does next. */
@@ -86,11 +91,7 @@ export class ChangeServer extends BaseBehaviour {
   }
 
   enterGameError({ szErrorDescribe }: { szErrorDescribe: string }): void {
-    this.tell(szErrorDescribe, () => {
-      this.isMain = true;
-      this.isTurnedAway = true;
-      this.socket.send(CMDConfig.SEND_CHANGESERVER, {});
-    });
+    this.tell(szErrorDescribe, () => this.turnBack());
   }
 
   onSystemTalk({ wMessageType, szContent }: SystemRecord): void {
@@ -102,6 +103,14 @@ export class ChangeServer extends BaseBehaviour {
         if (Application.loadedLevelName !== 'LoginSceneUI') Application.loadLevel('LoginSceneUI');
       }
     });
+  }
+
+  /** The hall has to know, or the room would go on keeping a chair. */
+  private turnBack(): void {
+    this.isMain = true;
+    this.isTurnedAway = true;
+    this.showLoading(null, this.changeServerError, this);
+    this.socket.send(CMDConfig.SEND_CHANGESERVER, {});
   }
 
   private end(succeeded: boolean): void {

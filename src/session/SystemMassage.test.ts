@@ -35,6 +35,8 @@ test.each([
 ])('in %s the player hears of each try, and of the last that there is no connection', (scene, next) => {
   const game = openLobby();
   Application.loadedLevelName = scene;
+  // A heartbeat is under way when the connection goes.
+  run(5100);
   for (let closes = 0; closes < 4; closes++) {
     game.socket.onClose();
     run(3100);
@@ -47,8 +49,18 @@ test.each([
 
   game.popups[0].ok?.();
   expect(Application.loadedLevelName).toBe(next);
-  game.socket.send('21,1');
   expect(game.connect).toHaveBeenCalledTimes(next === 'LoginSceneUI' ? 3 : 4);
+});
+
+test('a login that the server answers in part starts anew', () => {
+  const game = openLobby();
+  game.socket.onClose();
+  game.socket.onOpen();
+  game.receive('18,100', { dwUserID: 7 });
+  run(4000);
+  game.receive('0,1');
+  run(4100);
+  expect([game.socket.connected, game.connect.mock.calls.length]).toEqual([false, 2]);
 });
 
 test.each([

@@ -12,6 +12,7 @@ import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
 const HEARTBEAT_EVERY = 5;
 const ECHO_WITHIN = 4;
 const RETRY_AFTER = 3;
+const LOGIN_WITHIN = 8;
 
 /** At this many closes in a row it takes the player to try again. */
 const LAST_CLOSE = 4;
@@ -46,6 +47,13 @@ export class SystemMassage extends BaseBehaviour {
 
   onSocketOpen(): void {
     this.onHeartbeat();
+    this.invoke('checkLogin', LOGIN_WITHIN);
+  }
+
+  /** A part of the answer may be lost. Before the lobby the login has a time limit of its own. */
+  checkLogin(): void {
+    const isBefore = SCENES_OF_LOGIN.includes(Application.loadedLevelName ?? '');
+    if (!isBefore && !this.globalBehaviour.loginLogic.isComplete) this.socket.close();
   }
 
   onHeartbeat(): void {
@@ -62,12 +70,13 @@ export class SystemMassage extends BaseBehaviour {
   }
 
   checkHeartbeatFlag(): void {
-    if (this.heartbeatFlag) return;
-    this.cancelInvoke();
-    if (this.socket.connected) this.socket.close();
+    if (!this.heartbeatFlag && this.socket.connected) this.socket.close();
   }
 
   onSocketClose(): void {
+    this.cancelInvoke('sendHeartbeat');
+    this.cancelInvoke('checkHeartbeatFlag');
+    this.cancelInvoke('checkLogin');
     const isLeft = this.serverForceExit || this.globalBehaviour.loginLogic.isRefused;
     const isAway = !NativeBridge.getInstance().isShouldCloseSocket;
     if (isLeft || isAway || SCENES_OF_LOGIN.includes(Application.loadedLevelName ?? '')) return;
@@ -127,13 +136,14 @@ export class SystemMassage extends BaseBehaviour {
     this.showAlert(null, errorText(szContent), LanguageConfig.tishi, LanguageConfig.confirm, leave, this);
   }
 
-  /** At the table the player has to log in again; elsewhere the next thing that is sent tries again. */
+  /** At the table the player has to log in again; elsewhere the game tries again as soon as this was read. */
   private giveUp(): void {
     const { noNetworkTip, loginAgain } = LanguageConfig;
     const isAtTable = Application.loadedLevelName === 'GameSceneUI';
     const read = () => {
       this.reConnectedCount = 0;
       if (isAtTable) Application.loadLevel('LoginSceneUI');
+      else if (!this.socket.connected) this.onSocketClose();
     };
     this.showAlert(null, noNetworkTip, null, isAtTable ? loginAgain : null, read, this);
   }

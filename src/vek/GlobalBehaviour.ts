@@ -8,6 +8,8 @@ type Result = (succeeded: boolean) => void;
 export interface LoginLogic extends Component {
   /** The server has refused the last login for good: the player has to choose another. */
   readonly isRefused: boolean;
+  /** The server has told all that the last login brings. */
+  readonly isComplete: boolean;
   /** `isMd5` false: the password is the digest already. */
   connectAndLogin(
     account: string | null,

@@ -11,6 +11,9 @@ export const SocketEvent = {
   Data: 'onSocketData',
 } as const;
 
+/** Seconds. Out in a dead spot nobody says that there is no way through, and a browser tries for minutes. */
+const OPEN_WITHIN = 8;
+
 /** One connection. Subclasses override what happens when it opens, closes, fails or brings a message. */
 export class Socket extends Behaviour {
   url = '';
@@ -45,6 +48,12 @@ export class Socket extends Behaviour {
     this.line = mine;
     this._connected = false;
     this._connecting = true;
+    this.cancelInvoke('giveUp');
+    this.invoke('giveUp', OPEN_WITHIN);
+  }
+
+  giveUp(): void {
+    if (this._connecting) this.close();
   }
 
   send(text: string): void {
