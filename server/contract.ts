@@ -38,6 +38,8 @@ export interface World {
   now(): number;
   /** Calls back after `ms` of game time; the answer cancels it. */
   after(ms: number, callback: () => void): () => void;
+  /** What people need this long for, in game time: they are as quick as ever while the game is hurried. */
+  forPeople(ms: number): number;
   /** At least 0, below 1. */
   random(): number;
 }

@@ -48,6 +48,10 @@ export class Clock implements World {
     };
   }
 
+  forPeople(ms: number): number {
+    return ms * this.#speed;
+  }
+
   /** Nothing calls back any more. */
   stop(): void {
     this.#stopped = true;

@@ -234,7 +234,8 @@ export class Dealer {
   #afterHand(seat: Seat): void {
     const { guest } = seat;
     const { account } = guest;
-    seat.patience = this.#settledAt + GRACE;
+    const now = this.#world.now();
+    seat.patience = now + this.#world.forPeople(this.#settledAt - now + GRACE);
     this.#table.tellBalance(guest);
     const broke = account.chips < leastStack(this.#config);
     if (broke && !canBuyIn(account, this.#config)) {

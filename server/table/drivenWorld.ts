@@ -41,6 +41,10 @@ export class DrivenWorld implements World {
     };
   }
 
+  forPeople(ms: number): number {
+    return ms;
+  }
+
   /** Lets everything happen that is due within the next `ms`. */
   pass(ms: number): void {
     const end = this.#now + ms;

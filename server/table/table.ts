@@ -88,7 +88,7 @@ export class Table {
       chair,
       ready: false,
       connected: true,
-      patience: this.#world.now() + ARRIVAL,
+      patience: this.#world.now() + this.#world.forPeople(ARRIVAL),
       wanted: 0,
       fresh: true,
     });
@@ -131,7 +131,7 @@ export class Table {
     if (!seat) return;
     seat.connected = connected;
     seat.ready = false;
-    seat.patience = this.#world.now() + ARRIVAL;
+    seat.patience = this.#world.now() + this.#world.forPeople(ARRIVAL);
     if (connected) {
       this.dealer.welcomeBack(guest);
       this.#tellAll(guest);
@@ -145,7 +145,7 @@ export class Table {
     this.dealer.describe(guest);
     const seat = this.seatOf(guest);
     if (!seat || seat.ready) return;
-    seat.patience = this.#world.now() + OPENED;
+    seat.patience = this.#world.now() + this.#world.forPeople(OPENED);
     this.dealer.prepare();
   }
 

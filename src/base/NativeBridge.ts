@@ -77,9 +77,9 @@ export class NativeBridge extends BaseNativeBridge {
     shell.onResume(() => this.onResume());
   }
 
-  /** Back on a phone and Escape in a browser ask to leave; windows and scenes may refuse. */
+  /** Back on a phone, also in its browser, and Escape ask to leave; windows and scenes may refuse. */
   update(): void {
-    if (Input.getKeyDown(Application.isWebPlayer ? KeyCode.escape : KeyCode.back)) Application.quit();
+    if (Input.getKeyDown(KeyCode.back) || Input.getKeyDown(KeyCode.escape)) Application.quit();
   }
 
   /** The text is taken as it stands; nothing of it is ever run. */
