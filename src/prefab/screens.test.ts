@@ -4,7 +4,7 @@ import type { Parser, Thing } from '../kelo/index.ts';
 
 const PICTURE = /^(res\/resource\/.+|(?<sheet>.+\.plist)\/(?<frame>.+\.png))$/;
 
-const files = import.meta.glob<Record<string, new () => Parser>>('./**/*UI.ts', { eager: true });
+const screens = import.meta.glob<Record<string, new () => Parser>>('./**/*UI.ts', { eager: true });
 
 /** What the pieces of a screen start with, as far as it is a picture. */
 function picturesOf(things: readonly Thing[]): string[] {
@@ -16,19 +16,20 @@ function picturesOf(things: readonly Thing[]): string[] {
 
 const isPicture = (value: unknown): value is string => typeof value === 'string' && PICTURE.test(value);
 
-function isThere(picture: string, resource: readonly string[]): boolean {
+function isThere(picture: string, files: readonly string[]): boolean {
   const { sheet, frame } = picture.match(PICTURE)?.groups ?? {};
   const file = sheet ? `res/resource/${sheet}` : picture;
-  if (!resource.includes(file) || !existsSync(file)) return false;
+  if (!files.includes(file) || !existsSync(file)) return false;
   // An animation names all its frames at once.
   return !frame || readFileSync(file, 'utf8').includes(`<key>${frame.replace('{0}', '0')}</key>`);
 }
 
 test('every screen loads the pictures that it shows', () => {
-  const missing = Object.entries(files).flatMap(([path, { [path.replace(/.*\/|\.ts/g, '')]: Screen }]) => {
-    const { root, resource } = new Screen();
+  const missing = Object.entries(screens).flatMap(([path, { [path.replace(/.*\/|\.ts/g, '')]: Screen }]) => {
+    const { root, resource, laterResource } = new Screen();
+    const files = [...resource, ...laterResource];
     const pictures = picturesOf([root].flat() as Thing[]);
-    return pictures.filter((picture) => !isThere(picture, resource)).map((picture) => `${path}: ${picture}`);
+    return pictures.filter((picture) => !isThere(picture, files)).map((picture) => `${path}: ${picture}`);
   });
   expect(missing).toEqual([]);
 });
