@@ -52,6 +52,8 @@ export class Login extends BaseBehaviour {
   isSessionID = false;
   /** The server has let the player in, who is not yet in the lobby. */
   private isEntering = false;
+  /** The server has told which room still holds the player, if any. */
+  private isPlaceKnown = false;
   /** The server has told all that the last login brings. */
   isComplete = false;
   isRefused = false;
@@ -98,6 +100,7 @@ export class Login extends BaseBehaviour {
     }
     this.isSessionID = false;
     this.isEntering = false;
+    this.isPlaceKnown = false;
     this.isComplete = false;
     this.isRefused = false;
     this.isGuest = isGuest;
@@ -161,6 +164,7 @@ export class Login extends BaseBehaviour {
 
   onLastServerId({ ServerID }: { ServerID: number }): void {
     this.appData.lastServerId = ServerID;
+    this.isPlaceKnown = true;
   }
 
   onRoomListData(reply: Columns<RoomRecord>): void {
@@ -193,7 +197,7 @@ export class Login extends BaseBehaviour {
   /** Session id and shop list arrive in any order; a later login still has the shop list. */
   LoginComplete(): void {
     const { shopList, userData, lastServerId } = this.appData;
-    if (!this.isEntering || !this.isSessionID || shopList.length === 0) return;
+    if (!this.isEntering || !this.isPlaceKnown || !this.isSessionID || shopList.length === 0) return;
     this.isEntering = false;
     this.isComplete = true;
     this.bridge.onAddUMEvent(SIGNED_IN, { uid: userData.id, provider: lastLogin().type });

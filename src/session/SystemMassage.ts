@@ -80,6 +80,8 @@ export class SystemMassage extends BaseBehaviour {
     const isLeft = this.serverForceExit || this.globalBehaviour.loginLogic.isRefused;
     const isAway = !NativeBridge.getInstance().isShouldCloseSocket;
     if (isLeft || isAway || SCENES_OF_LOGIN.includes(Application.loadedLevelName ?? '')) return;
+    // What was asked over that connection gets no answer any more.
+    this.hideLoading();
     this.reConnectedCount++;
     if (this.reConnectedCount === 1) this.connectAndLogin();
     else this.invoke('connectAndLogin', RETRY_AFTER);
