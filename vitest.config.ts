@@ -11,7 +11,7 @@ export default defineConfig({
     projects: [
       {
         resolve: { alias: [pixi] },
-        test: { name: 'game', include: ['src/**/*.test.ts'], setupFiles: ['tests/setup.ts'] },
+        test: { name: 'game', include: ['{src,robot}/**/*.test.ts'], setupFiles: ['tests/setup.ts'] },
       },
       {
         test: { name: 'server', include: ['{server,tools}/**/*.test.ts'] },

@@ -1,5 +1,6 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Account, Guest, World } from '../contract.ts';
+import { NO_CHAIR } from '../hall/record.ts';
 import type { Card } from '../poker/cards.ts';
 import { Status } from './status.ts';
 import { decide, type Sight, type Temper } from './temper.ts';
@@ -31,6 +32,8 @@ interface Seen {
 const DEAL = 3_000;
 const STREET = 900;
 
+const NOWHERE = -1;
+
 const CHEERS = ['好牌！', '承让承让', '运气来了挡不住', '[1]', '[5]', '[12]'];
 const SIGHS = ['这都能输？', '河牌太狠了', '下把赢回来', '[3]', '[8]', '[17]'];
 const TOMATO = 1;
@@ -42,7 +45,7 @@ export class ComputerPlayer implements Guest {
   readonly #temper: Temper;
   readonly #world: World;
   readonly #say: Say;
-  #chair = -1;
+  #chair = NOWHERE;
   #inHand = new Set<number>();
   readonly #sight: Sight = {
     cards: [],
@@ -73,7 +76,8 @@ export class ComputerPlayer implements Guest {
   }
 
   #onOwnStatus({ cbUserStatus, wChairID }: Seen): void {
-    this.#chair = wChairID;
+    // At the end of a street it is the turn of no chair, which is not this one.
+    this.#chair = wChairID === NO_CHAIR ? NOWHERE : wChairID;
     if (cbUserStatus === Status.Seated) this.#soon(300, 900, () => this.#say(this, CMD.SEND_READY, {}));
   }
 

@@ -1,0 +1,129 @@
+import type { GameView } from '../src/game/GameView.ts';
+import type { UIBehaviour } from '../src/kelo/gui/index.ts';
+import { Application } from '../src/kelo/index.ts';
+import { globals } from '../src/vek/index.ts';
+import { type Phone, pathOf } from './phone.ts';
+
+const BUSY = /^(LoadingUI|LoadSceneLoadingUI|LoadGameSceneMaskUI)/;
+const WORD = /^(BannerUI|AlertUI|DialogUI|LoadingUI|LoadGameSceneMaskUI)/;
+const LONGEST_WAIT = 15_000;
+/** The first start has the files of two scenes to wait for. */
+const LONGEST_START = 20_000;
+
+/** What leads back to the lobby, the next first. */
+const HOME = [
+  /^AlertUI.*确认按钮/,
+  /^DialogUI.*确认按钮/,
+  /UI.*关闭按钮/,
+  /返回面板\/返回按钮/,
+  /返回按钮/,
+  /快速游戏/,
+  /触摸层/,
+];
+const TO_A_TABLE = [...HOME.slice(0, 3), /快速游戏/, /立即游戏/];
+
+/** Somebody who taps whatever there is to tap, and notices what no player should see. */
+export class Newcomer {
+  private lockedSince: number | null = null;
+  private leftAloneSince: number | null = null;
+
+  constructor(
+    readonly phone: Phone,
+    private readonly random: () => number,
+  ) {}
+
+  /** Opens the page, or opens it again. */
+  open(): void {
+    this.lockedSince = null;
+    this.phone.open();
+  }
+
+  /** Lets time go by, and complains of a screen that stays locked. */
+  async wait(ms: number, step?: number): Promise<void> {
+    const { world } = this.phone;
+    for (let left = ms; left > 0; left -= 1000) {
+      await this.phone.run(Math.min(left, 1000), step);
+      if (this.phone.errors.length > 0) throw new Error(`An error: ${this.phone.errors[0]}`);
+      this.lookForWord();
+      if (this.controls.length > 0) this.lockedSince = null;
+      else this.lockedSince ??= world.now();
+      const longest = Application.loadedLevelName === 'LoadSceneUI' ? LONGEST_START : LONGEST_WAIT;
+      if (this.lockedSince !== null && world.now() - this.lockedSince > longest) {
+        throw new Error(`Locked in ${Application.loadedLevelName}: ${this.phone.reachable().map(pathOf)}`);
+      }
+    }
+  }
+
+  /** Without a connection, something on the screen has to say so. */
+  private lookForWord(): void {
+    const { world } = this.phone;
+    const isFine = globals.socket.connected || /LoadScene|LoginScene/.test(Application.loadedLevelName ?? '');
+    const isTold = Application.stage.roots.some(({ gameObject }) => WORD.test(gameObject.name));
+    if (isFine || isTold) this.leftAloneSince = null;
+    else this.leftAloneSince ??= world.now();
+    if (this.leftAloneSince !== null && world.now() - this.leftAloneSince > LONGEST_WAIT) {
+      throw new Error(`No word of the lost connection in ${Application.loadedLevelName}`);
+    }
+  }
+
+  get controls(): UIBehaviour[] {
+    return this.phone.reachable().filter((piece) => !BUSY.test(pathOf(piece)));
+  }
+
+  /** Goes to another room, as from the table's list of rooms. */
+  private changeRoom(): void {
+    const { appData, globalBehaviour } = globals;
+    const rooms = appData.normalRoomList;
+    const room = rooms[Math.floor(this.random() * rooms.length)];
+    if (!room || Application.loadedLevelName !== 'GameSceneUI') return;
+    this.phone.note(`to room ${room.name}`);
+    (globalBehaviour.currentScene as GameView | null)?.changeRoom(room);
+  }
+
+  async tapAnything(): Promise<void> {
+    const { controls } = this;
+    if (controls.length > 0 && this.random() < 0.05) this.changeRoom();
+    const moves = controls.filter((piece) => /操作按钮组/.test(pathOf(piece)));
+    const choice = moves.length > 0 && this.random() < 0.6 ? moves : controls;
+    const piece = choice[Math.floor(this.random() * choice.length)];
+    if (piece) {
+      await this.phone.tap(piece);
+      if (this.random() < 0.2 && !piece.isDestroyed) await this.phone.tap(piece);
+    }
+    await this.wait(100 + 3000 * this.random() ** 2);
+  }
+
+  /** Under a fair sky there is always a way to the lobby and from there into a hand. */
+  async provePlayable(): Promise<void> {
+    await this.wait(12_000);
+    await this.follow(HOME, () => this.controls.some((piece) => /立即游戏/.test(pathOf(piece))));
+    await this.wait(2000);
+    const { appData } = globals;
+    const { account } = this.phone;
+    if (!account) throw new Error('The server does not know the player');
+    if (account.chips !== 0) throw new Error(`${account.chips} chips were left on a table`);
+    if (appData.userData.money !== account.coins) {
+      throw new Error(`${appData.userData.money} coins are shown, ${account.coins} are there`);
+    }
+    account.coins = Math.max(account.coins, 20_000);
+    await this.follow(TO_A_TABLE, () => {
+      const own = appData.gameData.playerList.find(({ id }) => id === appData.userData.id);
+      return Application.loadedLevelName === 'GameSceneUI' && own?.isPlaying === true;
+    });
+  }
+
+  private async follow(way: RegExp[], isThere: () => boolean): Promise<void> {
+    const end = this.phone.world.now() + 150_000;
+    while (!isThere()) {
+      if (this.phone.world.now() > end) {
+        throw new Error(
+          `No way on in ${Application.loadedLevelName}: ${this.controls.map(pathOf).join(' | ')}`,
+        );
+      }
+      const { controls } = this;
+      const next = way.map((name) => controls.find((piece) => name.test(pathOf(piece)))).find(Boolean);
+      if (next) await this.phone.tap(next);
+      await this.wait(1000);
+    }
+  }
+}

@@ -1,0 +1,176 @@
+import { DOMAdapter } from 'pixi.js';
+import { vi } from 'vitest';
+import '../src/prefab/registry.ts';
+import { Hall } from '../server/hall/hall.ts';
+import { webApi } from '../server/hall/webApi.ts';
+import { Connection } from '../server/net/connection.ts';
+import { Faults } from '../server/net/faults.ts';
+import { DrivenWorld } from '../server/table/drivenWorld.ts';
+import { UIBehaviour, validateAll } from '../src/kelo/gui/index.ts';
+import { touches } from '../src/kelo/gui/touches.ts';
+import { Application, Debug, destroyImmediate, stage, type Transform } from '../src/kelo/index.ts';
+import { config } from '../src/platform/config.ts';
+import { shell } from '../src/platform/shell.ts';
+import type { Finger } from '../src/platform/touch.ts';
+import { globals } from '../src/vek/index.ts';
+import { Line, Network, type ServerEnd } from './network.ts';
+
+const PASS = 50;
+const LOG_LENGTH = 150;
+
+/** The whole game with its server in one process, where an hour takes as long as its passes. */
+export class Phone {
+  readonly world: DrivenWorld;
+  readonly network: Network;
+  readonly faults = new Faults();
+  readonly log: string[] = [];
+  readonly errors: string[] = [];
+  hall: Hall;
+  private api: ReturnType<typeof webApi>;
+  private reading = 0;
+  private hasQuit = false;
+
+  constructor(seed: number) {
+    this.world = new DrivenWorld(seed);
+    this.hall = new Hall(this.world, () => {});
+    this.api = webApi(this.hall);
+    this.network = new Network(this.world, (end: ServerEnd) =>
+      this.hall.welcome(new Connection(end as never, this.faults)),
+    );
+    Line.network = this.network;
+    vi.spyOn(performance, 'now').mockImplementation(() => this.world.now());
+    vi.spyOn(Math, 'random').mockImplementation(this.world.random);
+    vi.spyOn(AbortSignal, 'timeout').mockImplementation((ms) => this.endAfter(ms));
+    vi.stubGlobal('WebSocket', Line);
+    vi.stubGlobal('setTimeout', (call: (...values: unknown[]) => void, ms = 0, ...values: unknown[]) =>
+      this.world.after(ms, () => call(...values)),
+    );
+    vi.stubGlobal('clearTimeout', (cancel?: () => void) => cancel?.());
+    vi.stubGlobal('OfflineAudioContext', Silence);
+    vi.stubGlobal('fetch', (url: string, options?: RequestInit) => this.call(url, options?.signal));
+    const readFile = DOMAdapter.get().fetch;
+    vi.spyOn(DOMAdapter.get(), 'fetch').mockImplementation(async (url, options) => {
+      await this.network.fetch(String(url), options?.signal);
+      return this.whileReading(readFile(url));
+    });
+    const toBitmap = globalThis.createImageBitmap;
+    vi.stubGlobal('createImageBitmap', (blob: Blob) => this.whileReading(toBitmap(blob)));
+    for (const kind of ['log', 'logWarning'] as const) {
+      vi.spyOn(Debug, kind).mockImplementation((...message) => this.note(message.join(' ')));
+    }
+    vi.spyOn(Debug, 'logError').mockImplementation((...message) => {
+      this.errors.push(message.map((part) => (part as Error)?.stack ?? String(part)).join(' '));
+    });
+    vi.spyOn(shell, 'quit').mockImplementation(() => {
+      this.hasQuit = true;
+    });
+    const host = { gameServer: 'ws://game', webApi: 'http://game', updateHost: 'http://game' };
+    Object.assign(config, { index: 'LoadSceneUI', customerService: '', copyright: '', ...host });
+  }
+
+  note(text: string): void {
+    this.log.push(`${(this.world.now() / 1000).toFixed(2)} ${text.slice(0, 400)}`);
+    if (this.log.length > LOG_LENGTH) this.log.shift();
+  }
+
+  /** Opens the page, or opens it again. */
+  open(): void {
+    this.note('--- opened');
+    this.network.cut();
+    const roots = stage.roots.map(({ gameObject }) => gameObject);
+    for (const root of roots.filter(({ isGlobal }) => !isGlobal)) destroyImmediate(root);
+    for (const root of roots.filter(({ isGlobal }) => isGlobal)) destroyImmediate(root);
+    void Application.loadLevel(config.index);
+  }
+
+  /** A new process on the same address: nobody is known any more. */
+  restartServer(): void {
+    this.note('--- server restarted');
+    this.hall = new Hall(this.world, () => {});
+    this.api = webApi(this.hall);
+    this.network.cut();
+  }
+
+  async run(ms: number, step = PASS): Promise<void> {
+    for (const end = this.world.now() + ms; this.world.now() < end; ) {
+      this.world.pass(step);
+      stage.update();
+      validateAll();
+      do await new Promise(setImmediate);
+      while (this.reading > 0);
+      if (this.hasQuit) {
+        this.hasQuit = false;
+        this.open();
+      }
+    }
+  }
+
+  /** Lets every file on its way arrive or fail, since the next phone in this process waits for it too. */
+  async finish(): Promise<void> {
+    this.network.change({});
+    await this.run(30_000, 1000);
+  }
+
+  /** Everything that a finger in its middle would reach. */
+  reachable(): UIBehaviour[] {
+    const all = drawn(stage.roots, []).filter((piece) => piece.mouseEnabled);
+    return all.filter((piece) => all.find((other) => other.hears(middle(piece))) === piece);
+  }
+
+  async tap(piece: UIBehaviour): Promise<void> {
+    this.note(`tap ${pathOf(piece)}`);
+    const finger = middle(piece);
+    touches.down(finger);
+    await this.run(PASS);
+    touches.up(finger);
+  }
+
+  /** The player's account, as the server knows it. */
+  get account() {
+    return this.hall.accounts.get(globals.appData.userData.id);
+  }
+
+  private endAfter(ms: number): AbortSignal {
+    const end = new AbortController();
+    this.world.after(ms, () => end.abort(new Error('timeout')));
+    return end.signal;
+  }
+
+  private async whileReading<T>(work: Promise<T>): Promise<T> {
+    this.reading++;
+    return work.finally(() => this.reading--);
+  }
+
+  private async call(address: string, signal?: AbortSignal | null): Promise<Response> {
+    await this.network.fetch(address, signal);
+    const { pathname, searchParams } = new URL(address, 'http://game');
+    if (pathname.startsWith('/res/')) return new Response('');
+    const reply = this.api(pathname.replace('/api/', ''), searchParams);
+    return new Response(reply && JSON.stringify(reply), { status: reply ? 200 : 404 });
+  }
+}
+
+/** From the topmost down. */
+function drawn(transforms: readonly Transform[], found: UIBehaviour[]): UIBehaviour[] {
+  for (const { gameObject, children } of [...transforms].reverse()) {
+    if (!gameObject.active || !gameObject.renderer.enabled) continue;
+    drawn(children, found);
+    found.push(...(gameObject.getComponents(UIBehaviour as never) as UIBehaviour[]).reverse());
+  }
+  return found;
+}
+
+class Silence {
+  decodeAudioData = async () => null;
+}
+
+function middle({ transform }: UIBehaviour): Finger {
+  const { x, y, width, height } = transform.bounds;
+  return { id: 1, x: x + width / 2, y: y + height / 2 };
+}
+
+export function pathOf({ transform }: UIBehaviour): string {
+  const names: string[] = [];
+  for (let at: Transform | null = transform; at; at = at.parent) names.unshift(at.gameObject.name);
+  return names.join('/');
+}

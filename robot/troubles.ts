@@ -1,0 +1,27 @@
+import type { Newcomer } from './newcomer.ts';
+
+type Strike = (newcomer: Newcomer, random: () => number) => Promise<void> | void;
+
+const LONGEST_OUTAGE = 40_000;
+const LONGEST_ABSENCE = 200_000;
+
+/** What players meet. What a trouble does to the network lasts until the next one does something to it. */
+export const troubles: [name: string, strike: Strike][] = [
+  ['a long way', ({ phone }) => phone.network.change({ delay: 300 })],
+  ['lost messages', ({ phone }, random) => phone.network.change({ loss: 0.02 + 0.08 * random() })],
+  ['a long way, and lost messages', ({ phone }) => phone.network.change({ delay: 300, loss: 0.02 })],
+  ['one cut after the other', ({ phone }, random) => phone.network.change({ cuts: 0.03 + 0.09 * random() })],
+  ['late and missing files', ({ phone }) => phone.network.change({ missing: 0.1 })],
+  ['a cut', ({ phone }) => phone.network.cut()],
+  ['no server', (newcomer, random) => outage(newcomer, { isDown: true }, random)],
+  ['a dead spot', (newcomer, random) => outage(newcomer, { isDeaf: true }, random)],
+  ['a server that starts anew', ({ phone }) => phone.restartServer()],
+  ['a page opened again', (newcomer) => newcomer.open()],
+  ['a hidden tab', (newcomer, random) => newcomer.wait(LONGEST_ABSENCE * random(), 1000)],
+];
+
+async function outage(newcomer: Newcomer, how: object, random: () => number): Promise<void> {
+  newcomer.phone.network.change(how);
+  await newcomer.wait(LONGEST_OUTAGE * random());
+  newcomer.phone.network.change({});
+}
