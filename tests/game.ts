@@ -6,6 +6,9 @@ import { openBrowser } from '../tools/browser.ts';
 
 declare const inspect: Inspect;
 
+/** Milliseconds in which a button takes no second tap, and some for a slow machine. */
+const BUTTON_REST = 700;
+
 export interface GameOptions {
   width?: number;
   height?: number;
@@ -20,6 +23,7 @@ export async function openGame({ width = 960, height = 640, server: options }: G
   const page = await openPhone(browser, { width, height });
   await page.goto(`${server.url}?inspect`);
   await page.waitForFunction(() => 'inspect' in globalThis);
+  const lastTaps = new Map<string, number>();
 
   return {
     page,
@@ -30,10 +34,12 @@ export async function openGame({ width = 960, height = 640, server: options }: G
     scene: (): Promise<string> => page.evaluate(() => inspect.scene()),
     waitFor: (names: string) => standing(page, names),
 
-    /** Touches the middle of an object as soon as it is to be seen and stands still. */
+    /** Touches the middle of an object as soon as it is to be seen, stands still and has rested from the last tap. */
     async tap(names: string): Promise<void> {
       const { x, y, width, height } = await standing(page, names);
+      await page.waitForTimeout(Math.max(0, (lastTaps.get(names) ?? 0) + BUTTON_REST - Date.now()));
       await page.touchscreen.tap(x + width / 2, y + height / 2);
+      lastTaps.set(names, Date.now());
     },
 
     async waitUntilGone(names: string): Promise<void> {

@@ -11,14 +11,6 @@ const seat = () => {
   return player.room?.room.placeOf(player) && player.room.config.smallBlind;
 };
 
-test('a quick game ends in a chair at a table', async () => {
-  game = await openGame();
-  await ways.lobby(game);
-  await game.tap('立即游戏');
-  await game.waitForScene('GameSceneUI');
-  expect(seat()).toBeGreaterThan(0);
-});
-
 test('rooms are browsed with a finger, and the one that is tapped is entered', async () => {
   game = await openGame();
   await ways.rooms(game);

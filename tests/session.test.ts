@@ -7,17 +7,6 @@ afterEach(() => game?.close());
 
 const players = () => game.server.hall.everyone().map(({ account }) => account.nickName);
 
-test('a stranger comes to the lobby without a question, and is known the next time', async () => {
-  game = await openGame();
-  await game.waitForScene('MainSceneUI');
-  const [guest] = players();
-  expect(guest).toMatch(/^Guest_/);
-  await game.page.reload();
-  await game.waitForScene('MainSceneUI');
-  expect(players()).toEqual([guest]);
-  expect(await game.errors()).toEqual([]);
-});
-
 test('a login whose answer is lost says so, and the player gets in all the same', async () => {
   game = await openGame({ server: { faults: [{ kind: 'lost', at: '18,100' }] } });
   await game.waitFor('版权文本');

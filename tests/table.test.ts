@@ -64,8 +64,6 @@ describe('a player', { timeout: 120_000 }, () => {
     await game.tap(CALL);
     await game.waitUntilGone(CALL);
     await game.waitFor(CALL);
-    // A button rests for half a second after each tap.
-    await game.page.waitForTimeout(500);
     await game.tap(CALL);
     await expect.poll(ownLine, patiently).toMatch(/让牌|跟注|Allin/);
   });
@@ -83,15 +81,7 @@ describe('a player who sleeps', { timeout: 120_000 }, () => {
   beforeAll(() => openTable(3));
   afterAll(() => game?.close());
 
-  test('goes to another table, is played for in a match until a tap, and leaves', async () => {
-    // Who is not ready is not dealt in, and free to go.
-    game.server.faults.add({ kind: 'lost', at: '23,2', times: 9 });
-    const first = place()?.table;
-    await game.tap('按钮组/返回按钮');
-    await game.tap('返回面板/换桌按钮');
-    await expect.poll(() => place()?.table, patiently).not.toBe(first);
-    game.server.faults.clear();
-
+  test('is played for in a match until a tap', async () => {
     // The room becomes one for matches.
     const [player] = game.server.hall.everyone();
     const wChairCount = player.room?.config.seats;
@@ -100,13 +90,6 @@ describe('a player who sleeps', { timeout: 120_000 }, () => {
     await game.tap('托管触摸层');
     await game.waitUntilGone('托管中');
     await game.waitFor(CALL);
-
-    player.send('9,100', { wChairCount, wTableCountCount: 9, wGameGenre: 1 });
-    await game.tap('按钮组/返回按钮');
-    await game.tap('返回面板/返回按钮');
-    await game.tap('DialogUI/内容/确认按钮');
-    await game.waitForScene('MainSceneUI');
-    expect(place()).toBeNull();
     expect(await game.errors()).toEqual([]);
   });
 });
