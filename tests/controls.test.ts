@@ -1,31 +1,26 @@
 import type { Browser, Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Inspect } from '../src/platform/inspect.ts';
 import { openBrowser } from '../tools/browser.ts';
 import { fingers, openPhone } from './game.ts';
+import { serveSources } from './sources.ts';
 
 declare const inspect: Inspect;
 
-let vite: ViteDevServer;
+let sources: Awaited<ReturnType<typeof serveSources>>;
 let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  vite = await createServer({
-    configFile: false,
-    logLevel: 'error',
-    server: { port: 0, hmr: false, watch: null },
-  });
-  await vite.listen();
+  sources = await serveSources();
   browser = await openBrowser();
   page = await openPhone(browser, { width: 960, height: 640 });
-  await page.goto(`${vite.resolvedUrls?.local[0]}tests/controls/`);
+  await page.goto(`${sources.url}tests/controls/`);
   await page.waitForFunction(() => 'inspect' in globalThis);
 });
 afterAll(async () => {
   await browser?.close();
-  await vite?.close();
+  await sources?.close();
 });
 
 async function find(names: string) {

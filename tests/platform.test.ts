@@ -1,8 +1,8 @@
 import type { Browser } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openBrowser } from '../tools/browser.ts';
 import { fingers, openPhone } from './game.ts';
+import { serveSources } from './sources.ts';
 
 // The modules under the engine, tried by themselves on the game's own page.
 type Modules = {
@@ -13,21 +13,16 @@ type Modules = {
 declare const modules: Modules;
 declare const heard: unknown[];
 
-let vite: ViteDevServer;
+let sources: Awaited<ReturnType<typeof serveSources>>;
 let browser: Browser;
 
 beforeAll(async () => {
-  vite = await createServer({
-    configFile: false,
-    logLevel: 'error',
-    server: { port: 0, hmr: false, watch: null },
-  });
-  await vite.listen();
+  sources = await serveSources();
   browser = await openBrowser();
 });
 afterAll(async () => {
   await browser?.close();
-  await vite?.close();
+  await sources?.close();
 });
 
 /** The game's page with nothing on it but these modules. */
@@ -49,7 +44,7 @@ async function openPage(viewport: { width: number; height: number }) {
   await page.route('**/src/main.ts', (route) =>
     route.fulfill({ contentType: 'text/javascript', body: main }),
   );
-  await page.goto(vite.resolvedUrls?.local[0] ?? '');
+  await page.goto(sources.url ?? '');
   await page.waitForFunction(() => 'modules' in globalThis);
   return page;
 }
