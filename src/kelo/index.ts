@@ -1,4 +1,5 @@
 export { Application, RuntimePlatform } from './core/Application.ts';
+export { AudioSource } from './core/AudioSource.ts';
 export { AudioTool } from './core/AudioTool.ts';
 export { Behaviour } from './core/Behaviour.ts';
 export { Color } from './core/Color.ts';
@@ -13,6 +14,7 @@ export { instantiate } from './core/instantiate.ts';
 export { KeyCode } from './core/KeyCode.ts';
 export { Parser, type Piece, type Properties, piece, sheet, type Thing, thing } from './core/Parser.ts';
 export { PlayerPrefs } from './core/PlayerPrefs.ts';
+export { Random } from './core/Random.ts';
 export { Rect } from './core/Rect.ts';
 export { Renderer } from './core/Renderer.ts';
 export { type Prefab, Resource } from './core/Resource.ts';
