@@ -22,7 +22,8 @@ interface Options {
 
 /** What all tweens of one target share: their latest timers, and whether they may write. */
 interface Share {
-  isStopped: boolean;
+  /** Grows with every stop: tweens that began before it are over. */
+  stops: number;
   start: number;
   step: number;
 }
@@ -45,7 +46,7 @@ export const Tween = {
       return { name, from: Number.isNaN(value) ? 100 : value, to };
     });
     const share = shareOf(target);
-    share.isStopped = false;
+    const { stops } = share;
     let began = 0;
 
     const begin = () => {
@@ -54,7 +55,7 @@ export const Tween = {
       if (changes.length > 0) step();
     };
     const step = () => {
-      if (isGone(target)) return;
+      if (isGone(target) || share.stops !== stops) return;
       const passed = now() - began;
       if (passed < duration) {
         write(ease(passed / duration));
@@ -66,7 +67,6 @@ export const Tween = {
       }
     };
     const write = (way: number) => {
-      if (share.isStopped) return;
       // In this form the last step hits the end exactly.
       for (const { name, from, to } of changes) numbers[name] = from * (1 - way) + to * way;
     };
@@ -90,15 +90,15 @@ export const Tween = {
       if (share[timer] === NO_TIMER) continue;
       clearTimeout(share[timer]);
       share[timer] = NO_TIMER;
-      share.isStopped = true;
     }
+    share.stops++;
   },
 };
 
 function shareOf(target: object): Share {
   let share = shares.get(target);
   if (!share) {
-    share = { isStopped: false, start: NO_TIMER, step: NO_TIMER };
+    share = { stops: 0, start: NO_TIMER, step: NO_TIMER };
     shares.set(target, share);
   }
   return share;

@@ -42,6 +42,7 @@ export class List extends Behaviour {
     this.scroller = this.getComponent(Scroller);
     this.layout = this.getComponent(Layout);
     if (this.layout) this.layout.isLed = true;
+    if (this.layout && this.isVirtual) this.layout.autoUpdate = false;
     this.setUI();
     this.arrange();
   }

@@ -7,10 +7,10 @@ import { Cut } from './Cut.ts';
 import type { DirectionType } from './enums.ts';
 import { ScrollAxis } from './ScrollAxis.ts';
 import { Through } from './Through.ts';
-import type { Grip, Taker } from './touches.ts';
+import { claim, type Grip, type Taker } from './touches.ts';
 
 /** A finger that moves less does not scroll. */
-const SLACK = 6;
+const SLACK = 10;
 /** Milliseconds a finger rests before it lets go without a swing. */
 const REST = 100;
 /** The longest step of running on, in seconds. */
@@ -72,6 +72,8 @@ export class Scroller extends Cut implements Taker, Grip {
     this.finger = finger;
     this.isDragging = false;
     this.isGliding = false;
+    // A finger that stops running content taps nothing.
+    if (this.across.speed || this.down.speed) claim(finger, this);
     this.across.speed = this.down.speed = 0;
     return this;
   }
@@ -89,6 +91,7 @@ export class Scroller extends Cut implements Taker, Grip {
       this.down.drag(y, seconds, this.bounceEnabled);
       this.moveContent();
     }
+    if (!this.isDragging) claim(finger, this);
     this.isDragging = true;
     this.finger = finger;
     this.movedAt = time;

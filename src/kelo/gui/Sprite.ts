@@ -19,6 +19,8 @@ export class Sprite extends UIBehaviour<Pictured> {
   /** The picture cut to the stencil, and what it was made of. */
   private cut: Texture | null = null;
   private cutFrom = '';
+  /** The game's own picture that was asked for last: it stands in for one from an address. */
+  private standIn = '';
 
   /**
    * A frame of a sheet ("public.plist/btn1.png"), a file ("res/resource/gameBg.png") or an address
@@ -29,6 +31,7 @@ export class Sprite extends UIBehaviour<Pictured> {
   }
   set source(value: string) {
     this._source = value;
+    if (value && !isAddress(value)) this.standIn = value;
     this.isNew = true;
     this.changed();
   }
@@ -87,7 +90,7 @@ export class Sprite extends UIBehaviour<Pictured> {
     if (texture) {
       this.show(texture);
     } else {
-      if (!isAddress(source)) this.picture = NOTHING;
+      this.picture = (isAddress(source) && frame(this.standIn)) || NOTHING;
       this.fetch(source);
     }
   }

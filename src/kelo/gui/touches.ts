@@ -34,6 +34,15 @@ export function follow(finger: Finger, grip: Grip): void {
   presses.get(finger.id)?.grips.push(grip);
 }
 
+/** From now on the finger is that grip's alone: for all others it is gone. */
+export function claim(finger: Finger, owner: Grip): void {
+  const grips = presses.get(finger.id)?.grips ?? [];
+  for (const grip of grips.splice(0)) {
+    if (grip === owner) grips.push(grip);
+    else guarded(() => grip.cancel(finger));
+  }
+}
+
 /** Offers each finger to what is drawn, topmost first, until somebody keeps it. */
 export const touches: TouchHandler = {
   down(finger) {
