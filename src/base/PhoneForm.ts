@@ -76,7 +76,7 @@ export abstract class PhoneForm extends Window {
 
   /** Sends the form, when it is complete. */
   protected submit(request: HttpRequest, call: string, more: Record<string, number> = {}): void {
-    if (!this.checkPhone() || !this.checkCode() || !this.checkPassword()) return;
+    if (this.isWaiting || !this.checkPhone() || !this.checkCode() || !this.checkPassword()) return;
     this.showWindowLoading();
     request.url = `${this.httpUrl.url}${call}`;
     const password = Utils.md5(this.passWorld.text);

@@ -54,6 +54,7 @@ export class Login extends BaseBehaviour {
   private isEntering = false;
   /** The server has told which room still holds the player, if any. */
   private isPlaceKnown = false;
+  private hasRooms = false;
   /** The server has told all that the last login brings. */
   isComplete = false;
   isRefused = false;
@@ -101,6 +102,7 @@ export class Login extends BaseBehaviour {
     this.isSessionID = false;
     this.isEntering = false;
     this.isPlaceKnown = false;
+    this.hasRooms = false;
     this.isComplete = false;
     this.isRefused = false;
     this.isGuest = isGuest;
@@ -168,6 +170,7 @@ export class Login extends BaseBehaviour {
   }
 
   onRoomListData(reply: Columns<RoomRecord>): void {
+    this.hasRooms = true;
     this.appData.setRoomList(reply);
   }
 
@@ -177,7 +180,7 @@ export class Login extends BaseBehaviour {
 
   /** Without any room the list was lost, and the login stays incomplete. */
   onRoomListDataComplete(): void {
-    if (this.appData.roomList.length === 0) return;
+    if (!this.hasRooms) return;
     this.socket.send(CMDConfig.SEND_SESSIONID, {});
     if (this.appData.shopList.length > 0) return;
     this.socket.send(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });

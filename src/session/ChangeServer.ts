@@ -60,6 +60,7 @@ export class ChangeServer extends BaseBehaviour {
       this.end(!this.isTurnedAway);
       return;
     }
+    if (this.isMain) return;
     this.appData.lastServerPort = port;
     const { id, password } = this.appData.userData;
     this.socket.send(CMDConfig.SEND_LOGIN_GAMESERVER, {
@@ -82,6 +83,7 @@ export class ChangeServer extends BaseBehaviour {
 
   /** The busy indicator stays up for what the caller does next. */
   enterGameCompLete(): void {
+    if (this.isMain) return;
     const { currentRoom, roomList, lastServerPort } = this.appData;
     // For a quick game the server has chosen the room. Rooms on two hosts may have the same port.
     if (currentRoom?.port !== lastServerPort) {
@@ -114,7 +116,6 @@ export class ChangeServer extends BaseBehaviour {
   }
 
   private end(succeeded: boolean): void {
-    this.isTurnedAway = false;
     this.hideLoading();
     this.callBack?.(succeeded);
   }

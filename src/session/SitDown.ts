@@ -52,7 +52,13 @@ export class SitDown extends BaseBehaviour {
   getGameStatus({ dwUserID, wTableID, wChairID, cbUserStatus }: StatusChange): void {
     const { callBack } = this;
     const { userData } = this.appData;
-    if (!callBack || dwUserID !== userData.id || cbUserStatus !== UserStatus.SIT) return;
+    if (
+      !callBack ||
+      this.globalBehaviour.changeServerLogic.isMain ||
+      dwUserID !== userData.id ||
+      cbUserStatus !== UserStatus.SIT
+    )
+      return;
     Object.assign(userData, { tableID: wTableID, chairID: wChairID, status: cbUserStatus });
     this.callBack = null;
     callBack(true);

@@ -23,6 +23,8 @@ export interface LoginLogic extends Component {
 }
 
 export interface ChangeServerLogic extends Component {
+  /** The last move was to the hall. */
+  readonly isMain: boolean;
   /** Moves the connection to the server of a room, or with null back to the hall. */
   changeServer(room: RoomData | null, isMain: boolean, callBack?: Result | null): void;
 }

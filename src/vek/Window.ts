@@ -59,6 +59,10 @@ export class Window extends BaseBehaviour {
     if (this === Window.windowLists.findLast((window) => window.gameObject.active)) this.dismiss();
   }
 
+  protected get isWaiting(): boolean {
+    return this.spinner !== null && !this.spinner.isDestroyed;
+  }
+
   /** A spinner over the window while it waits for its data. After 10 seconds it gives up and says so. */
   showWindowLoading(): void {
     if (this.spinner && !this.spinner.isDestroyed) return;

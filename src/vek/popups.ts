@@ -1,4 +1,4 @@
-import { Debug, type GameObject, instantiate, type Prefab, Resource } from '../kelo/index.ts';
+import { Application, Debug, type GameObject, instantiate, type Prefab, Resource } from '../kelo/index.ts';
 import { globals } from './globals.ts';
 import type { Handler } from './handler.ts';
 
@@ -8,6 +8,12 @@ const BANNER = 'prefab/vek/BannerUI';
 export async function openScreen(key: string, ready: (root: GameObject) => void): Promise<void> {
   const prefab = await find(key);
   if (!prefab) return;
+  // What is built now would go with the old scene, unread.
+  let scene: Promise<void> | undefined;
+  while (scene !== Application.levelReady) {
+    scene = Application.levelReady;
+    await scene;
+  }
   try {
     ready(instantiate(prefab));
   } catch (error) {

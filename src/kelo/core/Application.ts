@@ -28,12 +28,19 @@ export const Application = {
   /** The scene asked for last, from that moment on. */
   loadedLevelName: null as string | null,
   isLoadingLevel: false,
+  /** Through when the scene asked for last is there. */
+  levelReady: Promise.resolve(),
 
   /**
    * Replaces the scene. The old one runs on until the files of the new one are there; of two loads
    * under way only the later counts.
    */
-  async loadLevel(name: string): Promise<void> {
+  loadLevel(name: string): Promise<void> {
+    const load = Application.replaceLevel(name);
+    Application.levelReady = load.catch(() => {});
+    return load;
+  },
+  async replaceLevel(name: string): Promise<void> {
     const scene = new (findScene(name))();
     newestScene = scene;
     Application.loadedLevelName = name;
