@@ -153,6 +153,19 @@ export class Hand {
     return chips;
   }
 
+  /** A player who leaves takes back what nobody has matched; the big blind stays. */
+  takeBack(player: Player): void {
+    if (player.folded || this.over) return;
+    const betting = this.turn !== null;
+    const least = betting && this.board.length === 0 ? this.blind * 2 : 0;
+    const back = Math.min(this.#uncalled(player.chair), betting ? player.bet - least : player.paid);
+    if (back <= 0) return;
+    player.stack += back;
+    player.paid -= back;
+    player.bet = Math.max(0, player.bet - back);
+    if (betting) this.#level = Math.max(least, ...this.players.map(({ bet }) => bet));
+  }
+
   /** Also out of turn, for a player who leaves. */
   fold(chair: number): boolean {
     const player = this.player(chair);

@@ -20,6 +20,8 @@ const SETTLEMENT = 1_800;
 const GRACE = 2_500;
 /** Clients ask for chips right after they are ready. */
 const BREATH = 300;
+/** Nobody keeps the others waiting longer than this, however often the client starts anew. */
+const LONGEST_WAIT = 15_000;
 
 /** Runs one hand after the other at a table. */
 export class Dealer {
@@ -35,6 +37,8 @@ export class Dealer {
   #button = -1;
   #turnEnds = 0;
   #settledAt = 0;
+  /** Since when two players are ready for the next hand. */
+  #readySince: number | null = null;
   #cancel = () => {};
 
   constructor(table: Table, config: RoomConfig, world: World) {
@@ -67,10 +71,14 @@ export class Dealer {
     if (this.#running) return;
     this.#cancel();
     const seats = this.#table.seated.filter((seat) => seat.connected);
-    if (seats.filter((seat) => seat.ready).length < 2) return;
+    const now = this.#world.now();
+    const canPlay = seats.filter((seat) => seat.ready).length >= 2;
+    this.#readySince = canPlay ? (this.#readySince ?? now) : null;
+    if (this.#readySince === null) return;
+    const latest = Math.max(this.#settledAt, this.#readySince) + this.#world.forPeople(LONGEST_WAIT);
     const waits = seats.filter((seat) => !seat.ready).map((seat) => seat.patience);
-    const start = Math.max(this.#settledAt, ...waits);
-    this.#wait(Math.max(BREATH, start - this.#world.now()), () => this.#start());
+    const start = Math.min(latest, Math.max(now + BREATH, this.#settledAt, ...waits));
+    this.#wait(start - now, () => this.#start());
   }
 
   /** Check, call, raise or all-in: the chips that the player puts in. */
@@ -96,6 +104,7 @@ export class Dealer {
     if (!player) return;
     this.#players.delete(guest);
     if (!this.#running) return;
+    this.#hand?.takeBack(player);
     guest.account.chips = player.stack;
     this.#table.tellBalance(guest);
     if (!player.folded) this.#fold(player);
@@ -144,6 +153,7 @@ export class Dealer {
     const dealt = table.seated.filter(
       ({ ready, connected, guest }) => ready && connected && guest.account.chips >= leastStack(this.#config),
     );
+    this.#readySince = null;
     if (dealt.length < 2) return;
 
     this.#running = true;
