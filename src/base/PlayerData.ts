@@ -1,6 +1,5 @@
 import { globals } from '../vek/globals.ts';
 import { CardType, UserStatus } from './enums.ts';
-import { LanguageConfig } from './LanguageConfig.ts';
 import { Utils } from './Utils.ts';
 
 /** No chair, no table. */
@@ -143,7 +142,7 @@ export class PlayerData {
   }
 
   get hasFolded(): boolean {
-    return this.operateAction === LanguageConfig.giveup;
+    return this.bAddGiveUp === 1;
   }
 
   get looksOn(): boolean {
@@ -180,6 +179,7 @@ export class PlayerData {
     this.lAddScoreCount = start.PreScore;
     this.lTotalScore = start.PreScore;
     this.operateAction = this.nickName;
+    this.bAddGiveUp = 0;
   }
 
   onReConnectedData(state: TableState): void {

@@ -47,7 +47,7 @@ function sprite(x: number, y: number, size = 20): Sprite {
 }
 
 function seat(id: number, x = 100, data: Partial<PlayerData> = {}): EffectSeat & { shows: number } {
-  const player = Object.assign(new PlayerData(), { id, cardData: [7, 9], ...data });
+  const player = Object.assign(new PlayerData(), { id, cardData: id === 1 ? [7, 9] : [0, 0], ...data });
   const hidden = (y: number) => {
     const made = sprite(x, y);
     made.gameObject.active = false;

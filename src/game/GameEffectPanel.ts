@@ -117,6 +117,11 @@ export class GameEffectPanel extends EffectLayer {
     for (const [seat, labels] of this.wins) this.gameEndSettlementEffectComplete(labels, seat);
   }
 
+  /** Nobody at another table has said it. */
+  endChat(): void {
+    for (const [id, end] of [...this.chat]) this.paopaoFinish(id, end);
+  }
+
   /** Brings in what has been added to the board: the first three cards together, then one. */
   playPublicCardEffect(board: PublicCardsPanel): void {
     this.audioTool.playEffect(DataConfig.sound.effect_fapai2);
@@ -225,6 +230,6 @@ function showDealt(seat: EffectSeat, index: number, cards: readonly number[]): v
     seat.cardShows[index].source = cardPicture(cards[index]);
     seat.cardShows[index].gameObject.active = cards[0] > 0;
   } else {
-    seat.cards[index].gameObject.active = true;
+    seat.cards[index].gameObject.active = !cards[index];
   }
 }

@@ -122,14 +122,14 @@ test('after two idle hands a match plays for the user, until a tap or a new logi
   const { hostingRct, operatePanelView } = game.view;
   for (const end of [() => game.tap(hostingRct), () => game.view.initGameView()]) {
     idleHand(game);
-    expect(hostingRct.visible).toBe(false);
+    expect(hostingRct.gameObject.active).toBe(false);
     idleHand(game);
-    expect([hostingRct.visible, operatePanelView.isHosting]).toEqual([true, true]);
+    expect([hostingRct.gameObject.active, operatePanelView.isHosting]).toEqual([true, true]);
     game.sentNow();
     game.hear.start();
     expect(game.sentNow('17,2')).toHaveLength(1);
     end();
-    expect([hostingRct.visible, operatePanelView.isHosting]).toEqual([false, false]);
+    expect([hostingRct.gameObject.active, operatePanelView.isHosting]).toEqual([false, false]);
     game.hear.start();
     expect(game.sentNow('17,1', '17,2')).toEqual([]);
   }

@@ -140,6 +140,8 @@ export class GameView extends MoveView {
     this.operatePanelView.hideOperatePanelView();
     this.setHosting(false);
     this.dichichipPanel.data = 0;
+    this.gameEffectPanel.endSettlement();
+    this.gameEffectPanel.endChat();
     this.publicCardsPanel.resetData();
     this.hideNextFrameTip();
     this.closePanels();

@@ -53,6 +53,8 @@ export abstract class HandView extends BaseGameView {
   override onGameStart(start: HandStart): void {
     const { gameData } = this.appData;
     gameData.forbidActionTime = 0;
+    this.cancelInvoke('endSettlement');
+    for (const seat of this.players) if (seat.isLeaving) seat.seat(null);
     gameData.gameStartData(start);
     this.operatePanelView.reset();
     this.hideNextFrameTip();
@@ -116,12 +118,22 @@ export abstract class HandView extends BaseGameView {
     const shown = winners.filter(({ seatID }) => seatID !== ONLOOKER_SEAT);
     const time = SETTLEMENT * (1 + shown.length);
     gameData.forbidActionTime = time;
+    this.invoke('endSettlement', time);
     this.invoke('onDealChangeRoomTip', time - TIP_OF_ROOM_BEFORE_END);
     if (!userData.looksOn) {
       this.invoke('ready', time);
       this.invoke('autoBuyMaxScore', time);
     }
     if (userData.isPlaying) this.countIdleHands();
+  }
+
+  /** For onlookers too, and when a winner's chair was taken before the payout. */
+  endSettlement(): void {
+    const { gameData } = this.appData;
+    gameData.forbidActionTime = 0;
+    if (gameData.dichiValue <= 0) return;
+    gameData.dichiValue = 0;
+    this.updataDiChi();
   }
 
   /** The mark at the daily tasks follows from the answer. */
@@ -157,7 +169,7 @@ export abstract class HandView extends BaseGameView {
   /** Lets the game play for the user, or ends that. */
   protected setHosting(isHosting: boolean): void {
     this.operatePanelView.isHosting = isHosting;
-    this.hostingRct.visible = isHosting;
+    this.setVisible(this.hostingRct.gameObject, isHosting);
     this.setVisible(this.hostingIMG.gameObject, isHosting);
   }
 

@@ -29,11 +29,11 @@ export abstract class MoveView extends HandView {
 
   /** The server has let the user go, stand up or sit down; why it was asked tells what follows. */
   override onMyStatusChange({ cbUserStatus, wTableID }: StatusChange): void {
-    const { back, changeRoom, invite, standUp, bankruptcy } = BackStatusConfig;
+    const { changeRoom, changeTable, invite, standUp, bankruptcy } = BackStatusConfig;
     const reason = this.backPanelView.isBackstatus;
     if (cbUserStatus === UserStatus.NULL) {
-      if (reason === back) this.returnToHall();
       if (reason === changeRoom || reason === invite) this.moveToRoom();
+      else if (reason !== changeTable) this.returnToHall();
     } else if (cbUserStatus === UserStatus.LOOKON) {
       if (reason === standUp) this.standUp();
       if (reason === bankruptcy) this.invoke('standUp', this.appData.gameData.forbidActionTime);
@@ -135,8 +135,11 @@ export abstract class MoveView extends HandView {
   }
 
   onSitError({ wOperatorValue }: { wOperatorValue: number }): void {
-    if (this.backPanelView.isBackstatus !== BackStatusConfig.changeTable) return;
-    this.showTable();
+    const { changeTable, standUp, back } = BackStatusConfig;
+    const reason = this.backPanelView.isBackstatus;
+    if (reason !== changeTable && reason !== standUp) return;
+    if (reason === standUp) this.backPanelView.isBackstatus = back;
+    else this.showTable();
     this.showAlert(null, errorText(wOperatorValue));
   }
 

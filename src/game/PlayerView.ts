@@ -74,7 +74,13 @@ export class PlayerView extends SeatView {
 
   /** Others play: nothing of an earlier hand counts. */
   private sitOut(player: PlayerData): void {
-    Object.assign(player, { operateAction: '', lAddScoreCount: 0, lTotalScore: 0, cardData: [] });
+    Object.assign(player, {
+      operateAction: '',
+      bAddGiveUp: 0,
+      lAddScoreCount: 0,
+      lTotalScore: 0,
+      cardData: [],
+    });
     this.chipPanel.data = 0;
     this.showWaiting();
     if (this.isMyself()) this.operatePanelView.hideOperatePanelView();
@@ -256,6 +262,7 @@ export class PlayerView extends SeatView {
       return;
     }
     player.operateAction = guessAction(player, state);
+    player.bAddGiveUp = state.cbPlayStatus[player.chairID] === 0 ? 1 : 0;
     player.cardData = this.isMyself() ? state.cbHandCardData : UNSEEN;
     this.showCards();
     this.bet(player.lAddScoreCount);

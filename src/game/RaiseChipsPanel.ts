@@ -39,11 +39,11 @@ export class RaiseChipsPanel extends BaseBehaviour {
   initRaiseChipsPanel(): void {
     this.gameObject.renderer.enabled = true;
     this.getComponent(UIAnchor)?.setUI();
-    const { lTurnLessScore, lTurnMaxScore } = this.appData.gameData;
+    const { lTurnLessScore, lTurnMaxScore, lAddLessScore } = this.appData.gameData;
     for (const { button, bigBlinds } of this.quickRaises) {
       const chips = bigBlinds * this.bigBlind;
       button.text = Utils.formatCurrency(chips);
-      button.enabled = lTurnLessScore <= chips && chips <= lTurnMaxScore;
+      button.enabled = Math.max(lTurnLessScore, lAddLessScore) <= chips && chips <= lTurnMaxScore;
     }
     this.sliderMoney.value = 0;
     this.updateMoneyLabel();
