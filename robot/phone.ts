@@ -1,6 +1,6 @@
 import { DOMAdapter } from 'pixi.js';
 import { vi } from 'vitest';
-import '../src/prefab/registry.ts';
+import '../src/screens.ts';
 import { Hall } from '../server/hall/hall.ts';
 import { webApi } from '../server/hall/webApi.ts';
 import { Connection } from '../server/net/connection.ts';

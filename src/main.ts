@@ -1,4 +1,4 @@
-import './prefab/registry.ts';
+import './screens.ts';
 import { validateAll } from './kelo/gui/index.ts';
 import { Application, stage } from './kelo/index.ts';
 import { config, readConfig } from './platform/config.ts';

@@ -1,4 +1,3 @@
-import type { ChipsFlyPanel } from '../base/ChipsFlyPanel.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
@@ -6,6 +5,7 @@ import type { Box, Sprite, TextField } from '../kelo/gui/index.ts';
 import type { BackPanelView } from './BackPanelView.ts';
 import { BaseGameView } from './BaseGameView.ts';
 import type { CardLogic } from './CardLogic.ts';
+import type { ChipsFlyPanel } from './ChipsFlyPanel.ts';
 import type { ChipsPanel } from './ChipsPanel.ts';
 import type { GameEffectPanel } from './GameEffectPanel.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';

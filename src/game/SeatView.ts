@@ -1,4 +1,3 @@
-import type { ChipsFlyPanel } from '../base/ChipsFlyPanel.ts';
 import { DataConfig } from '../base/DataConfig.ts';
 import { CardType } from '../base/enums.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
@@ -9,6 +8,7 @@ import { type Box, type Progress, Sprite, type TextField, TouchEvent } from '../
 import { type GameObject, Time } from '../kelo/index.ts';
 import { Utils as Format } from '../vek/index.ts';
 import { BasePlayerView } from './BasePlayerView.ts';
+import type { ChipsFlyPanel } from './ChipsFlyPanel.ts';
 import type { ChipsPanel } from './ChipsPanel.ts';
 import { cardPicture } from './cardPicture.ts';
 import type { GameView } from './GameView.ts';

@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { registerPrefab } from './core/screens.ts';
+import { registerScreens } from './core/screens.ts';
 import { destroyImmediate, Parser, stage, thing } from './index.ts';
 
 let time = 0;
@@ -28,7 +28,7 @@ export function run(milliseconds: number): void {
 
 /** Stands for a window that other features bring, for code that asks whether the game has it. */
 export function registerWindow(key: string): void {
-  registerPrefab(key, EmptyWindow);
+  registerScreens({ [key]: EmptyWindow });
 }
 
 class EmptyWindow extends Parser {

@@ -1,14 +1,13 @@
 import { expect, test } from 'vitest';
 import { columns } from '../base/testing/game.ts';
-import { registerPrefab } from '../kelo/core/screens.ts';
 import { destroyImmediate } from '../kelo/index.ts';
-import { pass, run } from '../kelo/testing.ts';
-import { MainSceneUI } from '../prefab/scene/MainSceneUI.ts';
+import { pass, registerWindow, run } from '../kelo/testing.ts';
 import { openSession } from '../session/testing.ts';
+import { MainSceneUI } from './MainSceneUI.ts';
 import { MainView } from './MainView.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';
 
-registerPrefab('prefab/LotteryWindowUI', MainSceneUI);
+registerWindow('prefab/LotteryWindowUI');
 
 function openLobby(user: object = {}) {
   const game = openSession({ isHadShowGuid: 'true' });

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import type { RoomData } from '../base/RoomData.ts';
 import { pass } from '../kelo/testing.ts';
-import { RoomListItemUI } from '../prefab/RoomListItemUI.ts';
 import { openSession } from '../session/testing.ts';
 import { RoomListItem } from './RoomListItem.ts';
+import { RoomListItemUI } from './RoomListItemUI.ts';
 
 const room = (cellScore: number, preScore = 0, maxTakeScore = 20_000) =>
   ({ cellScore, preScore, baseScore: 2000, maxTakeScore }) as RoomData;

@@ -4,7 +4,7 @@ import { StorageKeys } from '../base/StorageKeys.ts';
 import { columns, room } from '../base/testing/game.ts';
 import { Application, Debug, PlayerPrefs, Resource, type RuntimePlatform } from '../kelo/index.ts';
 import { freshStage, pass, registerWindow } from '../kelo/testing.ts';
-import { LoadSceneUI } from '../prefab/scene/LoadSceneUI.ts';
+import { LoadSceneUI } from '../startup/LoadSceneUI.ts';
 import { BaseBehaviour, globals, type Handler } from '../vek/index.ts';
 
 registerWindow('prefab/GetDoleWindowUI');

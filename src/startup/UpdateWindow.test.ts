@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { RuntimePlatform } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
-import { UpdateWindowUI } from '../prefab/UpdateWindowUI.ts';
 import { openSession } from '../session/testing.ts';
 import { UpdateWindow } from './UpdateWindow.ts';
+import { UpdateWindowUI } from './UpdateWindowUI.ts';
 
 const PACKAGE = 'https://games.example/new.apk';
 

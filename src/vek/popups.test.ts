@@ -1,18 +1,18 @@
 import { Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { registerPrefab } from '../kelo/core/screens.ts';
+import { registerScreens } from '../kelo/core/screens.ts';
 import { TextField } from '../kelo/gui/index.ts';
 import { touches } from '../kelo/gui/touches.ts';
 import { Application, destroyImmediate, GameObject, type Transform } from '../kelo/index.ts';
 import { freshStage, pass, run } from '../kelo/testing.ts';
 import { shell } from '../platform/shell.ts';
-import { LoadingUI } from '../prefab/LoadingUI.ts';
-import { AlertUI } from '../prefab/vek/AlertUI.ts';
-import { BannerUI } from '../prefab/vek/BannerUI.ts';
-import { DialogUI } from '../prefab/vek/DialogUI.ts';
-import { WindowLoadingUI } from '../prefab/WindowLoadingUI.ts';
 import { BaseBehaviour, GlobalBehaviour, globals, Window } from './index.ts';
+import { AlertUI } from './ui/AlertUI.ts';
+import { BannerUI } from './ui/BannerUI.ts';
+import { DialogUI } from './ui/DialogUI.ts';
+import { LoadingUI } from './ui/LoadingUI.ts';
+import { WindowLoadingUI } from './ui/WindowLoadingUI.ts';
 
 vi.mock(import('../platform/loader.ts'), async (importOriginal) => ({
   ...(await importOriginal()),
@@ -32,10 +32,13 @@ class Opener extends BaseBehaviour {
   }
 }
 
-for (const [key, screen] of Object.entries({ AlertUI, BannerUI, DialogUI }))
-  registerPrefab(`prefab/vek/${key}`, screen);
-registerPrefab('prefab/LoadingUI', LoadingUI);
-registerPrefab('prefab/WindowLoadingUI', WindowLoadingUI);
+registerScreens({
+  'prefab/vek/AlertUI': AlertUI,
+  'prefab/vek/BannerUI': BannerUI,
+  'prefab/vek/DialogUI': DialogUI,
+  'prefab/LoadingUI': LoadingUI,
+  'prefab/WindowLoadingUI': WindowLoadingUI,
+});
 
 let opener: Opener;
 

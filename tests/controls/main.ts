@@ -1,4 +1,4 @@
-import { registerPrefab } from '../../src/kelo/core/screens.ts';
+import { registerScreens } from '../../src/kelo/core/screens.ts';
 import { Button, List, ProgressBar } from '../../src/kelo/gui/index.ts';
 import { Resource, stage } from '../../src/kelo/index.ts';
 import { openFonts } from '../../src/platform/fonts.ts';
@@ -8,8 +8,7 @@ import { watchTouches } from '../../src/platform/touch.ts';
 import { openTyping } from '../../src/platform/typing.ts';
 import { ColumnUI, ControlsUI, RowUI } from './ControlsUI.ts';
 
-registerPrefab('RowUI', RowUI);
-registerPrefab('ColumnUI', ColumnUI);
+registerScreens({ RowUI, ColumnUI });
 
 await openFonts();
 const host = document.getElementById('game') as HTMLElement;

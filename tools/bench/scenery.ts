@@ -2,8 +2,8 @@ import { CanvasRenderer, Container, Sprite as Picture, Text, type Texture } from
 import { AppData } from '../../src/base/AppData.ts';
 import type { MatchRoomInfo } from '../../src/base/MatchRoomInfo.ts';
 import { Parser, stage } from '../../src/kelo/index.ts';
-import '../../src/prefab/registry.ts';
-import { globalObjects } from '../../src/prefab/scene/globalObjects.ts';
+import '../../src/screens.ts';
+import { globalObjects } from '../../src/startup/globalObjects.ts';
 
 // The game tells the console what it does.
 console.log = console.warn = () => {};

@@ -1,8 +1,8 @@
-import { DaShangPanel } from '../../base/DaShangPanel.ts';
-import { PaopaoText } from '../../base/PaopaoText.ts';
 import { Sprite } from '../../kelo/gui/index.ts';
 import { type Component, Tween, type Vector2 } from '../../kelo/index.ts';
 import { Animation, BaseBehaviour, BitMapLabel, Event } from '../../vek/index.ts';
+import { DaShangPanel } from './DaShangPanel.ts';
+import { PaopaoText } from './PaopaoText.ts';
 import { showAround } from './places.ts';
 import { Stock } from './Stock.ts';
 

@@ -1,5 +1,5 @@
-import type { PaopaoText } from '../../base/PaopaoText.ts';
 import type { Vector2 } from '../../kelo/index.ts';
+import type { PaopaoText } from './PaopaoText.ts';
 
 const MARGIN = 10;
 /** The arrow hides the edge of the bubble. */

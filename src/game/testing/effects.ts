@@ -1,16 +1,21 @@
-import { registerPrefab } from '../../kelo/core/screens.ts';
-import { AnimationUI } from '../../prefab/AnimationUI.ts';
-import { CardUI } from '../../prefab/gameScene/CardUI.ts';
-import { DaShangUI } from '../../prefab/gameScene/DaShangUI.ts';
-import { GameOverFntItemUI } from '../../prefab/gameScene/GameOverFntItemUI.ts';
-import { GameOverFntUI } from '../../prefab/gameScene/GameOverFntUI.ts';
-import { PaopaoTextUI } from '../../prefab/gameScene/PaopaoTextUI.ts';
-import { ScoreUI } from '../../prefab/gameScene/ScoreUI.ts';
-
-const screens = { CardUI, DaShangUI, GameOverFntItemUI, GameOverFntUI, PaopaoTextUI, ScoreUI };
+import { registerScreens } from '../../kelo/core/screens.ts';
+import { AnimationUI } from '../../vek/ui/AnimationUI.ts';
+import { CardUI } from '../effects/CardUI.ts';
+import { DaShangUI } from '../effects/DaShangUI.ts';
+import { GameOverFntItemUI } from '../effects/GameOverFntItemUI.ts';
+import { GameOverFntUI } from '../effects/GameOverFntUI.ts';
+import { PaopaoTextUI } from '../effects/PaopaoTextUI.ts';
+import { ScoreUI } from '../effects/ScoreUI.ts';
 
 /** What the effects layer makes its things from. */
 export function registerEffects(): void {
-  registerPrefab('prefab/AnimationUI', AnimationUI);
-  for (const [name, screen] of Object.entries(screens)) registerPrefab(`prefab/gameScene/${name}`, screen);
+  registerScreens({
+    'prefab/AnimationUI': AnimationUI,
+    'prefab/gameScene/CardUI': CardUI,
+    'prefab/gameScene/DaShangUI': DaShangUI,
+    'prefab/gameScene/GameOverFntItemUI': GameOverFntItemUI,
+    'prefab/gameScene/GameOverFntUI': GameOverFntUI,
+    'prefab/gameScene/PaopaoTextUI': PaopaoTextUI,
+    'prefab/gameScene/ScoreUI': ScoreUI,
+  });
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Application, Behaviour, dontDestroyOnLoad, Parser, piece, stage, thing } from '../index.ts';
 import { freshStage } from '../testing.ts';
-import { registerScene } from './screens.ts';
+import { registerScreens } from './screens.ts';
 
 const arrivals = new Map<string, () => void>();
 
@@ -29,8 +29,7 @@ const shown = () => stage.roots.map((root) => root.name);
 
 beforeEach(() => {
   freshStage();
-  registerScene('First', First);
-  registerScene('Second', Second);
+  registerScreens({ First, Second });
 });
 
 test('a scene stays until the files of the next are there, and global roots outlive it', async () => {

@@ -4,7 +4,7 @@ import type { Parser } from './Parser.ts';
 import { quitCallbacks } from './quit.ts';
 import { Resource } from './Resource.ts';
 import { stage } from './Stage.ts';
-import { findScene } from './screens.ts';
+import { findScreen } from './screens.ts';
 
 /** The system the game runs on, also inside a web page. */
 export const RuntimePlatform = { IPhonePlayer: 0, WindowsPlayer: 1, OSXWebPlayer: 2, Android: 3 } as const;
@@ -41,7 +41,7 @@ export const Application = {
     return load;
   },
   async replaceLevel(name: string): Promise<void> {
-    const scene = new (findScene(name))();
+    const scene = new (findScreen(name))();
     newestScene = scene;
     Application.loadedLevelName = name;
     Application.isLoadingLevel = true;
@@ -54,7 +54,7 @@ export const Application = {
   },
 
   /** Fetches the files of a scene that comes next, while the player still waits for something else. */
-  prepareLevel: (name: string): Promise<void> => Resource.loadResources(new (findScene(name))().resource),
+  prepareLevel: (name: string): Promise<void> => Resource.loadResources(new (findScreen(name))().resource),
 
   /** Ends the game, unless one of those asked in `onApplicationQuit` calls `cancelQuit`. */
   quit(): void {

@@ -1,5 +1,5 @@
 import { load } from '../../platform/loader.ts';
-import { findPrefab, type ScreenType } from './screens.ts';
+import { findScreen, type ScreenType } from './screens.ts';
 
 /** Milliseconds that a screen waits for its files. A picture that comes later shows when it comes. */
 const PATIENCE = 8_000;
@@ -21,7 +21,7 @@ export class Prefab {
   constructor(readonly key: string) {}
 
   get type(): ScreenType {
-    return findPrefab(this.key);
+    return findScreen(this.key);
   }
 }
 

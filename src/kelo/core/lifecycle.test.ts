@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Application, Behaviour, destroyImmediate, type GameObject, Parser, piece, thing } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
-import { registerScene } from './screens.ts';
+import { registerScreens } from './screens.ts';
 
 const END_OF_FAMILY = 'child onReadyDestroy, child onDestroy, parent onReadyDestroy, parent onDestroy';
 
@@ -60,7 +60,7 @@ class Curfew extends Parser {
 class Street extends Parser {
   readonly root = thing('neighbour', [piece(Witness)]);
 }
-registerScene('Street', Street);
+registerScreens({ Street });
 
 let parent: GameObject;
 let child: GameObject;

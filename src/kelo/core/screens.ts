@@ -2,32 +2,19 @@ import type { Parser } from './Parser.ts';
 
 export type ScreenType = new () => Parser;
 
-const prefabs = new Map<string, ScreenType>();
-const scenes = new Map<string, ScreenType>();
+const screens = new Map<string, ScreenType>();
 
 /** Makes known what can be loaded: windows and rows by their key, scenes by their name. */
-export function registerPrefab(key: string, type: ScreenType): void {
-  prefabs.set(key, type);
+export function registerScreens(types: Record<string, ScreenType>): void {
+  for (const [key, type] of Object.entries(types)) screens.set(key, type);
 }
 
-export function registerScene(name: string, type: ScreenType): void {
-  scenes.set(name, type);
+export function hasScreen(key: string): boolean {
+  return screens.has(key);
 }
 
-/** Whether the game has such a window (by its key) or scene (by its name). */
-export function hasScreen(name: string): boolean {
-  return prefabs.has(name) || scenes.has(name);
-}
-
-export function findPrefab(key: string): ScreenType {
-  return found(prefabs.get(key), `预设 ${key} 不存在！`);
-}
-
-export function findScene(name: string): ScreenType {
-  return found(scenes.get(name), `场景 ${name} 不存在！`);
-}
-
-function found(type: ScreenType | undefined, otherwise: string): ScreenType {
-  if (!type) throw new Error(otherwise);
+export function findScreen(key: string): ScreenType {
+  const type = screens.get(key);
+  if (!type) throw new Error(`${key.includes('/') ? '预设' : '场景'} ${key} 不存在！`);
   return type;
 }

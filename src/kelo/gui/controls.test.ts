@@ -1,7 +1,7 @@
 import { Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { addFrame } from '../../platform/loader.ts';
-import { registerPrefab } from '../core/screens.ts';
+import { registerScreens } from '../core/screens.ts';
 import {
   Behaviour,
   type GameObject,
@@ -184,7 +184,7 @@ class Row extends Behaviour {
 class RowUI extends Parser {
   readonly root = thing('row', [sized(100, 100), piece(Row)]);
 }
-registerPrefab('row', RowUI);
+registerScreens({ row: RowUI });
 
 function list(items: number[]) {
   const object = build(

@@ -1,8 +1,8 @@
 import { queryObjects } from 'node:v8';
+import { GameSceneUI } from '../../../src/game/GameSceneUI.ts';
 import { destroyImmediate, Resource, stage } from '../../../src/kelo/index.ts';
-import { GameSceneUI } from '../../../src/prefab/scene/GameSceneUI.ts';
-import { MainSceneUI } from '../../../src/prefab/scene/MainSceneUI.ts';
-import { RoomListSceneUI } from '../../../src/prefab/scene/RoomListSceneUI.ts';
+import { MainSceneUI } from '../../../src/lobby/MainSceneUI.ts';
+import { RoomListSceneUI } from '../../../src/lobby/RoomListSceneUI.ts';
 import { report } from '../report.ts';
 import { draw, openGame, pass } from '../scenery.ts';
 

@@ -1,5 +1,5 @@
 import { Resource, stage } from '../../../src/kelo/index.ts';
-import { MainSceneUI } from '../../../src/prefab/scene/MainSceneUI.ts';
+import { MainSceneUI } from '../../../src/lobby/MainSceneUI.ts';
 import { compare } from '../measure.ts';
 import { draw, flatten, openGame, pass } from '../scenery.ts';
 

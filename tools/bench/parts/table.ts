@@ -1,10 +1,10 @@
 import { type Container, Sprite as Picture } from 'pixi.js';
 import { UserStatus } from '../../../src/base/enums.ts';
 import { PlayerData } from '../../../src/base/PlayerData.ts';
+import { GameSceneUI } from '../../../src/game/GameSceneUI.ts';
 import { GameView } from '../../../src/game/GameView.ts';
 import { Resource, stage } from '../../../src/kelo/index.ts';
 import { frame } from '../../../src/platform/loader.ts';
-import { GameSceneUI } from '../../../src/prefab/scene/GameSceneUI.ts';
 import { compare } from '../measure.ts';
 import { draw, FRAME, flatten, openGame, pass } from '../scenery.ts';
 

@@ -1,0 +1,47 @@
+import { Button } from '../kelo/gui/index.ts';
+import { Color, piece, thing } from '../kelo/index.ts';
+import { HttpRequest } from '../vek/index.ts';
+import { formField } from '../vek/ui/form.ts';
+import { buttonObject, label } from '../vek/ui/parts.ts';
+
+const drawn = (name: string) => `loginWindow.plist/${name}.png`;
+
+/** The fields of a `PhoneForm` and the button that asks for a code. */
+export function phoneFields(asked: {
+  phone: { prompt: string; maxChars?: number };
+  password: { caption: string; prompt: string; maxChars?: number };
+}) {
+  const { caption, ...password } = asked.password;
+  const phone = formField('手机号码', '手机号码', 90, asked.phone);
+  const code = formField('验证码', '验 证 码', 172, { prompt: '请输入验证码', maxChars: 6 }, { width: 200 });
+  const secret = formField('密码', caption, 254, { ...password, displayAsPassword: true });
+  const codeLabel = label({ text: '获取验证码', size: 16, width: 130, height: 45, color: Color.black });
+  const getCodeButton = piece(Button, {
+    textLabel: codeLabel,
+    disabled: drawn('btn0_1'),
+    touchDeley: 0,
+  });
+  const getCodeHttpRequest = piece(HttpRequest);
+  const codeButton = { x: 455, y: 197, source: drawn('btn0_0'), width: 130, height: 45 };
+  return {
+    parts: {
+      phoneNum: phone.input,
+      phoneWaring: phone.warning,
+      verificationCode: code.input,
+      codeWaring: code.warning,
+      passWorld: secret.input,
+      passWorldWaring: secret.warning,
+      getCodeButton,
+      getCodeHttpRequest,
+    },
+    objects: [
+      ...phone.objects,
+      ...code.objects,
+      ...secret.objects,
+      buttonObject('发送验证码按钮', getCodeButton, codeButton, [
+        thing('TextField', { x: -65, y: -24.5 }, [codeLabel]),
+      ]),
+      thing('获取验证码http', [getCodeHttpRequest]),
+    ],
+  };
+}

@@ -1,0 +1,34 @@
+import { Button, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
+import { type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
+import { buttonObject, picture } from '../../vek/ui/parts.ts';
+import type { BackPanelView } from '../BackPanelView.ts';
+import { drawn } from './drawn.ts';
+
+/** The ways out of a table. */
+export function backPanel(panel: Piece<BackPanelView>): Thing {
+  const backButton = piece(Button);
+  const changeTableButton = piece(Button, { disabled: drawn('changeTableBtn1') });
+  const standUpButton = piece(Button, { disabled: drawn('standUpBtn1') });
+  panel.wire({ backButton, changeTableButton, standUpButton });
+
+  // The background keeps a finger from what lies beneath, whose tap closes the panel.
+  const background = { source: drawn('backPanelBg'), width: 206, height: 228, mouseEnabled: true };
+  return thing(
+    '返回面板',
+    [piece(UIAnchor, { left: 0, top: 0 }), panel],
+    [
+      thing('背景', [piece(Sprite, background)]),
+      line('分割线1', 71),
+      way('返回按钮', backButton, 37, 'backBtn0'),
+      line('分割线2', 149),
+      way('换桌按钮', changeTableButton, 112, 'changeTableBtn0'),
+      way('站起按钮', standUpButton, 187, 'standUpBtn0'),
+    ],
+  );
+}
+
+const line = (name: string, y: number): Thing =>
+  picture(name, 0, y, drawn('backPanelLine'), { width: 205, height: 2 });
+
+const way = (name: string, button: Piece<Button>, y: number, face: string): Thing =>
+  buttonObject(name, button, { x: 103, y, source: drawn(face), width: 132, height: 42, pressedScale: 0.9 });

@@ -1,0 +1,35 @@
+import { Sprite } from '../../kelo/gui/index.ts';
+import { Color, type Piece, piece, Rect, type Thing, thing } from '../../kelo/index.ts';
+import { label } from '../../vek/ui/parts.ts';
+import type { PlayerView } from '../PlayerView.ts';
+import { drawn } from './drawn.ts';
+
+/** Names the own best hand, below the cards. */
+export function ownHandKind(view: Piece<PlayerView>): Thing {
+  const myCardTypeBg = piece(Sprite, { source: drawn('catdTypeBg'), width: 74, height: 18 });
+  const myCardTypeText = label({ width: 74, height: 16, color: new Color(1, 1, 0) });
+  view.wire({ myCardTypeBg, myCardTypeText });
+  return thing(
+    '玩家自己的牌型',
+    { x: 103, y: 96 },
+    [myCardTypeBg],
+    [thing('牌型', { y: 1 }, [myCardTypeText])],
+  );
+}
+
+/** Warns of a weak hand. */
+export function riskTip(view: Piece<PlayerView>): Thing {
+  const bubble = { source: drawn('tipBg'), width: 200, height: 60, scale9Rect: new Rect(20, 22, 6, 11) };
+  const words = { text: '您的手牌一般,请谨慎下注！', size: 20, width: 150, height: 60 };
+  const risksWarningTip = thing(
+    '风险提示面板',
+    { x: 173, y: 34 },
+    [],
+    [
+      thing('风险提示背景', [piece(Sprite, bubble)]),
+      thing('风险提示文字', { x: 45, y: 1 }, [label({ ...words, textAlign: 'left', color: Color.black })]),
+    ],
+  );
+  view.wire({ risksWarningTip });
+  return risksWarningTip;
+}

@@ -1,0 +1,91 @@
+import { type Box, Button, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
+import { Color, type Piece, piece, Rect, sheet, type Thing, thing } from '../../kelo/index.ts';
+import { buttonObject, label, mask, maskObject, picture } from './parts.ts';
+
+const drawn = (name: string) => `loginWindow.plist/${name}.png`;
+
+/** Captions and links. */
+export const SOFT_BLUE = new Color(0.64, 0.68, 1);
+
+export const formResource = [...sheet('public'), ...sheet('loginWindow')];
+
+/** The parts of a form's window that its behaviour has to know. Only its button closes it. */
+export function formParts() {
+  return { maskBg: mask(), closeButton: piece(Button), autoClose: false };
+}
+
+/** The window around a form, with a picture for its title. */
+export function formObjects(
+  name: string,
+  { maskBg, closeButton }: { maskBg: Piece<Box>; closeButton: Piece<Button> },
+  title: { name: string; source: string },
+  contents: readonly Thing[],
+  takesTouches = true,
+): Thing[] {
+  const panel = { source: 'public.plist/loginWindowBg.png', width: 649, height: 461 };
+  const close = { x: 608, y: 54, source: drawn('closeBtn'), width: 40, height: 40 };
+  return [
+    maskObject(maskBg),
+    thing(
+      name,
+      [piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
+      [
+        thing('背景', [piece(Sprite, { ...panel, mouseEnabled: takesTouches })]),
+        picture(title.name, 254.5, 10, drawn(title.source)),
+        buttonObject('关闭按钮', closeButton, close),
+        ...contents,
+      ],
+    ),
+  ];
+}
+
+/** A line of a form: what is asked for, the field for it, and below it room for what is wrong. */
+export function formField(
+  name: string,
+  caption: string,
+  y: number,
+  settings: { prompt: string; maxChars?: number; displayAsPassword?: boolean },
+  { width = 400, warningName = `${name}警告框` } = {},
+) {
+  const left = { textAlign: 'left' } as const;
+  const input = label({
+    type: 'Input',
+    size: 22,
+    width: width - 24,
+    height: 50,
+    mouseEnabled: true,
+    ...left,
+    ...settings,
+  });
+  const warning = label({ size: 20, width: 376, height: 28, color: Color.red, ...left });
+  const frame = {
+    source: drawn('textFieldBg'),
+    width,
+    height: 50,
+    scale9Rect: new Rect(20, 20, 380, 10),
+  };
+  const objects = [
+    thing(name, { x: 40, y: y + 5 }, [
+      label({ text: caption, size: 26, width: 140, height: 40, color: SOFT_BLUE }),
+    ]),
+    thing(`${name}背景`, { x: 175, y }, [piece(Sprite, frame)]),
+    thing(`${name}输入框`, { x: 187, y }, [input]),
+    thing(warningName, { x: 187, y: y + 52 }, [warning]),
+  ];
+  return { input, warning, objects };
+}
+
+/** The one that sends the form. */
+export function submitButton(
+  name: string,
+  button: Piece<Button>,
+  y: number,
+  caption: { name: string; text: string },
+): Thing {
+  const look = { x: 324.5, y, source: 'public.plist/btn1.png', width: 202, height: 66 };
+  return buttonObject(name, button, look, [
+    thing(caption.name, { x: -101, y: -36 }, [
+      label({ text: caption.text, size: 28, width: 202, height: 66 }),
+    ]),
+  ]);
+}

@@ -1,0 +1,64 @@
+import { Button, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
+import { Color, type Piece, piece, Rect, sheet, type Thing, thing } from '../../kelo/index.ts';
+import { buttonObject, label, mask, maskObject } from './parts.ts';
+
+const GOLD = new Color(1, 0.88, 0.44);
+
+export const noticeResource = [...sheet('public'), ...sheet('loginWindow')];
+
+/** The parts of a notice that its behaviour has to know. */
+export function noticeParts() {
+  return {
+    maskBg: mask(),
+    closeButton: piece(Button),
+    titleLabel: label({ size: 26, width: 260, height: 50, color: GOLD }),
+    titleImg: piece(Sprite, { source: 'public.plist/txt_tishi.png', width: 80, height: 32 }),
+    messageLabel: label({ size: 20, width: 430, height: 155 }),
+    okButton: piece(Button),
+  };
+}
+
+/** Puts the parts, and the buttons of the bottom row, in their places. */
+export function noticeObjects(
+  parts: ReturnType<typeof noticeParts>,
+  buttons: Thing[],
+  { titlePlace = { x: 210, y: 24 }, pressedScale = 0.9 } = {},
+): Thing[] {
+  const panel = { source: 'public.plist/windowBg2.png', width: 500, height: 341, mouseEnabled: true };
+  const close = { x: 467, y: 62, source: 'loginWindow.plist/closeBtn.png', width: 40, height: 40 };
+  const sunken = { source: 'public.plist/contentBg.png', width: 450, height: 175 };
+  return [
+    maskObject(parts.maskBg),
+    thing(
+      '内容',
+      [piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
+      [
+        thing('背景', [piece(Sprite, panel)]),
+        thing('标题label', { x: 120, y: 15 }, [parts.titleLabel]),
+        buttonObject('关闭按钮', parts.closeButton, { ...close, pressedScale }),
+        thing('标题图片', titlePlace, [parts.titleImg]),
+        thing('消息背景', { x: 25, y: 88 }, [
+          piece(Sprite, { ...sunken, scale9Rect: new Rect(20, 20, 2, 2) }),
+        ]),
+        thing('消息label', { x: 35, y: 98 }, [parts.messageLabel]),
+        ...buttons,
+      ],
+    ),
+  ];
+}
+
+/** A button of the bottom row; `x` is its middle. */
+export function noticeButton(
+  name: string,
+  button: Piece<Button>,
+  look: { x: number; source: string; pressedScale?: number },
+  caption: Thing,
+): Thing {
+  return buttonObject(name, button, { y: 298, width: 134, height: 45, pressedScale: 0.9, ...look }, [
+    caption,
+  ]);
+}
+
+export function noticeCaption(name: string, text: string, size = 20): Thing {
+  return thing(name, { x: -67, y: -25 }, [label({ text, size, width: 134, height: 45 })]);
+}

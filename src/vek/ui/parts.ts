@@ -1,0 +1,79 @@
+import {
+  Box,
+  type Button,
+  Sprite,
+  TextField,
+  UIAnchor,
+  UIButtonScale,
+  UIStretch,
+} from '../../kelo/gui/index.ts';
+import { Color, type Piece, piece, type Thing, thing, Vector2 } from '../../kelo/index.ts';
+
+type TextSettings = Parameters<typeof piece<TextField>>[1];
+
+/** A text in the game's font, in the middle of its field unless told otherwise. */
+export function label(settings: TextSettings): Piece<TextField> {
+  return piece(TextField, {
+    frontName: '微软雅黑',
+    textAlign: 'center',
+    verticalAlign: 'middle',
+    ...settings,
+  });
+}
+
+/** Amounts of coins and tickets. */
+export const AMOUNT = new Color(1, 0.914, 0.682);
+
+/** A picture that only shows, in its own size unless told otherwise. */
+export function picture(
+  name: string,
+  x: number,
+  y: number,
+  source: string,
+  size: { width?: number; height?: number } = {},
+): Thing {
+  return thing(name, { x, y }, [piece(Sprite, { source, ...size })]);
+}
+
+/** A picture over the whole stage, however wide that is. */
+export function backdrop(source: string): Thing {
+  const whole = piece(UIStretch, { percentWidth: 100, percentHeight: 100 });
+  return thing('背景', [piece(Sprite, { source, width: 960, height: 640 }), whole]);
+}
+
+/** The box that darkens all behind a window. The window gets it as `maskBg`. */
+export function mask(): Piece<Box> {
+  return piece(Box, { width: 960, height: 640, color: Color.black, alpha: 0.4 });
+}
+
+export function maskObject(maskBg: Piece<Box>): Thing {
+  return thing('遮罩', [maskBg, piece(UIStretch, { percentWidth: 100, percentHeight: 100 })]);
+}
+
+/** Shrinks its object while it is pressed. */
+export function pressable(scale = 0.95): Piece<UIButtonScale> {
+  return piece(UIButtonScale, { duration: 0.05, scaleWhenDown: new Vector2(scale, scale) });
+}
+
+/** A button whose middle lies at `x` and `y`, and which shrinks towards it while it is pressed. */
+export function buttonObject(
+  name: string,
+  button: Piece<Button>,
+  look: {
+    x?: number;
+    y?: number;
+    source: string;
+    width: number;
+    height: number;
+    pressedScale?: number;
+    active?: boolean;
+    anchor?: Parameters<typeof piece<UIAnchor>>[1];
+  },
+  children: Thing[] = [],
+): Thing {
+  const { x = 0, y = 0, source, width, height, pressedScale, active = true, anchor } = look;
+  const position = new Vector2(-width / 2, -height / 2);
+  const face = piece(Sprite, { source, width, height, position });
+  const pieces = [face, button, pressable(pressedScale)];
+  return thing(name, { x, y, active }, anchor ? [...pieces, piece(UIAnchor, anchor)] : pieces, children);
+}
