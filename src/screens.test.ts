@@ -1,7 +1,8 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { fetchScreen } from './kelo/core/screens.ts';
 import type { Thing } from './kelo/index.ts';
-import { screens } from './screens.ts';
+import { scenes, windows } from './screens.ts';
 
 const PICTURE = /^(res\/resource\/.+|(?<sheet>.+\.plist)\/(?<frame>.+\.png))$/;
 
@@ -23,8 +24,10 @@ function isThere(picture: string, files: readonly string[]): boolean {
   return !frame || readFileSync(file, 'utf8').includes(`<key>${frame.replace('{0}', '0')}</key>`);
 }
 
-test('every screen loads the pictures that it shows', () => {
-  const missing = Object.entries(screens).flatMap(([key, Screen]) => {
+test('every screen loads the pictures that it shows', async () => {
+  const keys = Object.keys({ ...scenes, ...windows });
+  const screens = await Promise.all(keys.map(async (key) => [key, await fetchScreen(key)] as const));
+  const missing = screens.flatMap(([key, Screen]) => {
     const { root, resource, laterResource } = new Screen();
     const files = [...resource, ...laterResource];
     const pictures = picturesOf([root].flat() as Thing[]);

@@ -6,22 +6,14 @@ import { PaopaoTextUI } from './game/effects/PaopaoTextUI.ts';
 import { ScoreUI } from './game/effects/ScoreUI.ts';
 import { GameSceneUI } from './game/GameSceneUI.ts';
 import { registerScreens } from './kelo/core/screens.ts';
-import { GuideWindowUI } from './lobby/GuideWindowUI.ts';
 import { MainSceneUI } from './lobby/MainSceneUI.ts';
 import { RoomListItemUI } from './lobby/RoomListItemUI.ts';
 import { RoomListSceneUI } from './lobby/RoomListSceneUI.ts';
-import { AgreementUI } from './login/AgreementUI.ts';
-import { FindPassWordWindowUI } from './login/FindPassWordWindowUI.ts';
 import { LoginSceneUI } from './login/LoginSceneUI.ts';
-import { LoginWindowUI } from './login/LoginWindowUI.ts';
-import { RegWindowUI } from './login/RegWindowUI.ts';
-import { LotteryFontUI } from './rewards/LotteryFontUI.ts';
 import { LoadGameSceneMaskUI } from './session/LoadGameSceneMaskUI.ts';
-import { SNGHelpWindowUI } from './sng/SNGHelpWindowUI.ts';
 import { LoadSceneLoadingUI } from './startup/LoadSceneLoadingUI.ts';
 import { LoadSceneUI } from './startup/LoadSceneUI.ts';
 import { UpdateSceneUI } from './startup/UpdateSceneUI.ts';
-import { UpdateWindowUI } from './startup/UpdateWindowUI.ts';
 import { AlertUI } from './vek/ui/AlertUI.ts';
 import { AnimationUI } from './vek/ui/AnimationUI.ts';
 import { BannerUI } from './vek/ui/BannerUI.ts';
@@ -29,37 +21,26 @@ import { DialogUI } from './vek/ui/DialogUI.ts';
 import { LoadingUI } from './vek/ui/LoadingUI.ts';
 import { WindowLoadingUI } from './vek/ui/WindowLoadingUI.ts';
 
-/** The game's table of contents: every screen with the key that opens it. A key is a name, not a place. */
-export const screens = {
-  // The start
-  LoadSceneUI,
-  UpdateSceneUI,
-  'prefab/LoadSceneLoadingUI': LoadSceneLoadingUI,
-  'prefab/UpdateWindowUI': UpdateWindowUI,
-  // Everywhere
+/** Scenes come with the game: nobody may be left between two of them. */
+export const scenes = { LoadSceneUI, UpdateSceneUI, LoginSceneUI, MainSceneUI, RoomListSceneUI, GameSceneUI };
+
+/** The windows of a feature come in one file, when the first of them is opened. */
+const login = () => import('./login/windows.ts');
+
+/** Windows by the key that opens them, and the rows and other small things that they and the scenes are made of. */
+export const windows = {
+  // To show at once, whatever the network does.
   'prefab/vek/AlertUI': AlertUI,
   'prefab/vek/DialogUI': DialogUI,
   'prefab/vek/BannerUI': BannerUI,
   'prefab/LoadingUI': LoadingUI,
   'prefab/WindowLoadingUI': WindowLoadingUI,
-  'prefab/AnimationUI': AnimationUI,
-
-  // Login
-  LoginSceneUI,
-  'prefab/LoginWindowUI': LoginWindowUI,
-  'prefab/RegWindowUI': RegWindowUI,
-  'prefab/FindPassWordWindowUI': FindPassWordWindowUI,
-  'prefab/AgreementUI': AgreementUI,
-
-  // The lobby and the way to a table
-  MainSceneUI,
-  RoomListSceneUI,
-  'prefab/RoomListItemUI': RoomListItemUI,
-  'prefab/GuideWindowUI': GuideWindowUI,
+  'prefab/LoadSceneLoadingUI': LoadSceneLoadingUI,
   'prefab/gameScene/LoadGameSceneMaskUI': LoadGameSceneMaskUI,
 
-  // The table
-  GameSceneUI,
+  // Parts of a scene.
+  'prefab/RoomListItemUI': RoomListItemUI,
+  'prefab/AnimationUI': AnimationUI,
   'prefab/gameScene/CardUI': CardUI,
   'prefab/gameScene/ScoreUI': ScoreUI,
   'prefab/gameScene/DaShangUI': DaShangUI,
@@ -67,11 +48,14 @@ export const screens = {
   'prefab/gameScene/GameOverFntUI': GameOverFntUI,
   'prefab/gameScene/GameOverFntItemUI': GameOverFntItemUI,
 
-  // Matches
-  'prefab/signUpScene/SNGHelpWindowUI': SNGHelpWindowUI,
-
-  // Rewards
-  'prefab/LotteryFontUI': LotteryFontUI,
+  'prefab/LoginWindowUI': login,
+  'prefab/RegWindowUI': login,
+  'prefab/FindPassWordWindowUI': login,
+  'prefab/AgreementUI': login,
+  'prefab/GuideWindowUI': () => import('./lobby/GuideWindowUI.ts'),
+  'prefab/LotteryFontUI': () => import('./rewards/LotteryFontUI.ts'),
+  'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),
+  'prefab/signUpScene/SNGHelpWindowUI': () => import('./sng/SNGHelpWindowUI.ts'),
 };
 
-registerScreens(screens);
+registerScreens({ ...scenes, ...windows });

@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { type Game, openGame } from './game.ts';
+import { ways } from './ways.ts';
 
 let game: Game;
 afterEach(() => game?.close());
@@ -11,4 +12,17 @@ test('a login without an answer ends in an alert, which Escape closes', async ()
   expect(await game.findAll('AlertUI')).toHaveLength(1);
   await game.page.keyboard.press('Escape');
   await game.waitUntilGone('AlertUI');
+});
+
+test('a window whose code is lost on the way opens with the next tap', async () => {
+  game = await openGame();
+  let isDown = true;
+  await game.page.route('**/windows-*.js*', (route) => (isDown ? route.abort() : route.continue()));
+  await ways.login(game);
+  await game.tap('账号登陆1');
+  const banner = await game.waitFor('BannerUI/内容label1');
+  expect(banner.text).toContain('请检查您的网络');
+  isDown = false;
+  await game.tap('账号登陆1');
+  await game.waitFor('LoginWindowUI');
 });

@@ -8,10 +8,7 @@ import { pass, run } from '../kelo/testing.ts';
 import { addFrame } from '../platform/loader.ts';
 import { type EffectSeat, GameEffectPanel } from './GameEffectPanel.ts';
 import { PublicCardsPanel } from './PublicCardsPanel.ts';
-import { registerEffects } from './testing/effects.ts';
 import { openTable } from './testing/table.ts';
-
-registerEffects();
 
 const picture = (width: number, height = width) =>
   new Texture({ source: Texture.WHITE.source, frame: new Rectangle(0, 0, width, height) });

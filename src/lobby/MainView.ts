@@ -249,6 +249,7 @@ export class MainView extends BaseBehaviour {
   private async settle(): Promise<void> {
     this.getComponent(PopupWindowLogic)?.onShowWindow();
     for (const scene of LIKELY_NEXT) await Application.prepareLevel(scene);
+    await Resource.loadCode();
     // A browser plays none before the first touch; then it is there.
     await Resource.loadResources([MUSIC]);
   }

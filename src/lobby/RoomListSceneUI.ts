@@ -2,6 +2,7 @@ import { Button, Layout, List, Scroller, Sprite, UIAnchor, UIStretch } from '../
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import { QuickGame } from '../session/QuickGame.ts';
 import { AMOUNT, backdrop, buttonObject, label, picture } from '../vek/ui/parts.ts';
+import { RoomListItemUI } from './RoomListItemUI.ts';
 import { RoomListView } from './RoomListView.ts';
 
 const TERRACE = 'res/resource/mainBg.png';
@@ -12,7 +13,7 @@ const backBtn = piece(Button);
 const moneyLabelBg = piece(Button);
 const moneyLabel = label({ size: 22, width: 100, height: 30, color: AMOUNT });
 const quickGameBtn = piece(Button);
-const roomList = piece(List, { itemRenderer: Resource.load('prefab/RoomListItemUI') });
+const roomList = piece(List, { itemRenderer: Resource.load(RoomListItemUI) });
 
 export class RoomListSceneUI extends Parser {
   override readonly resource = [

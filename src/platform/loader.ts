@@ -11,6 +11,7 @@ const frames = new Map<string, Texture>();
 const pictures = new Map<string, Promise<ImageSource>>();
 const files = new Map<string, Promise<void>>();
 const held = new Set<string>();
+const secondTries = new Map<string, Promise<object>>();
 let scales: Promise<Record<string, number>> | undefined;
 
 /**
@@ -44,6 +45,23 @@ export function addFrame(name: string, texture: Texture): void {
 /** A picture from any address whose host lets other pages use it. */
 export async function fetchPicture(address: string): Promise<Texture> {
   return new Texture({ source: await decode(address), label: address });
+}
+
+/**
+ * Brings a file of code by its `import()`. Chromium never asks again for one that did not come, unless its
+ * address is another.
+ */
+export async function loadCode(get: () => Promise<object>): Promise<object> {
+  try {
+    return await get();
+  } catch (error) {
+    const [address] = /http\S+\.js/.exec(String(error)) ?? [];
+    if (!address) throw error;
+    const code = secondTries.get(address) ?? import(/* @vite-ignore */ `${address}?${Date.now()}`);
+    secondTries.set(address, code);
+    code.catch(() => secondTries.delete(address));
+    return code;
+  }
 }
 
 function file(path: string): Promise<void> {

@@ -1,4 +1,12 @@
-import { Application, Debug, type GameObject, instantiate, type Prefab, Resource } from '../kelo/index.ts';
+import {
+  Application,
+  Debug,
+  type GameObject,
+  hasScreen,
+  instantiate,
+  type Prefab,
+  Resource,
+} from '../kelo/index.ts';
 import { globals } from './globals.ts';
 import type { Handler } from './handler.ts';
 
@@ -21,13 +29,14 @@ export async function openScreen(key: string, ready: (root: GameObject) => void)
   }
 }
 
-/** For a window that the game does not have yet, the player is asked for patience. */
+/** The player is told when the network is down, and asked for patience when the game has no such window yet. */
 async function find(key: string): Promise<Prefab | null> {
   try {
     return await Resource.loadAsync(key);
   } catch (error) {
     Debug.logWarning(error);
-    if (key !== BANNER) openBanner(null, { message: globals.texts.functionIsDevelop });
+    const { functionIsDevelop, windowLoadFailTip } = globals.texts;
+    if (key !== BANNER) openBanner(null, { message: hasScreen(key) ? windowLoadFailTip : functionIsDevelop });
     return null;
   }
 }

@@ -204,10 +204,10 @@ export class Row extends Behaviour {
 }
 
 /** A row of either list. */
-export class RowUI extends Parser {
+class RowUI extends Parser {
   readonly root = row(240, 46);
 }
-export class ColumnUI extends Parser {
+class ColumnUI extends Parser {
   readonly root = row(90, 60);
 }
 function row(width: number, height: number): Thing {
@@ -224,12 +224,12 @@ function row(width: number, height: number): Thing {
 
 const lists = [
   thing('list', { x: 500, y: 20 }, [
-    piece(List, { itemRenderer: Resource.load('RowUI') }),
+    piece(List, { itemRenderer: Resource.load(RowUI) }),
     piece(Scroller, { width: 240, height: 300, direction: 'Vertical' }),
     piece(Layout, { type: 'Vertical', gap: 4 }),
   ]),
   thing('strip list', { x: 500, y: 340 }, [
-    piece(List, { itemRenderer: Resource.load('ColumnUI') }),
+    piece(List, { itemRenderer: Resource.load(ColumnUI) }),
     piece(Scroller, { width: 400, height: 60, direction: 'Horizontal' }),
     piece(Layout, { gap: 4 }),
   ]),

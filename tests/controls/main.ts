@@ -1,4 +1,3 @@
-import { registerScreens } from '../../src/kelo/core/screens.ts';
 import { Button, List, ProgressBar } from '../../src/kelo/gui/index.ts';
 import { Resource, stage } from '../../src/kelo/index.ts';
 import { openFonts } from '../../src/platform/fonts.ts';
@@ -6,9 +5,7 @@ import { openInspect } from '../../src/platform/inspect.ts';
 import { everyFrame, onScreenChange, openScreen, screen } from '../../src/platform/screen.ts';
 import { watchTouches } from '../../src/platform/touch.ts';
 import { openTyping } from '../../src/platform/typing.ts';
-import { ColumnUI, ControlsUI, RowUI } from './ControlsUI.ts';
-
-registerScreens({ RowUI, ColumnUI });
+import { ControlsUI } from './ControlsUI.ts';
 
 await openFonts();
 const host = document.getElementById('game') as HTMLElement;

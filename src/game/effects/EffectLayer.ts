@@ -1,9 +1,15 @@
 import { Sprite } from '../../kelo/gui/index.ts';
 import { type Component, Tween, type Vector2 } from '../../kelo/index.ts';
 import { Animation, BaseBehaviour, BitMapLabel, Event } from '../../vek/index.ts';
+import { AnimationUI } from '../../vek/ui/AnimationUI.ts';
+import { CardUI } from './CardUI.ts';
 import { DaShangPanel } from './DaShangPanel.ts';
+import { DaShangUI } from './DaShangUI.ts';
+import { GameOverFntUI } from './GameOverFntUI.ts';
 import { PaopaoText } from './PaopaoText.ts';
+import { PaopaoTextUI } from './PaopaoTextUI.ts';
 import { showAround } from './places.ts';
+import { ScoreUI } from './ScoreUI.ts';
 import { Stock } from './Stock.ts';
 
 /** A full table is dealt two cards each, and then moves five chips from each seat. */
@@ -12,12 +18,12 @@ const CHIPS = 45;
 
 /** The things that fly, and how they do. The layer lies in the stage's corner: its places are the stage's. */
 export abstract class EffectLayer extends BaseBehaviour {
-  protected readonly cards = new Stock(this, 'prefab/gameScene/CardUI', Sprite);
-  protected readonly chips = new Stock(this, 'prefab/gameScene/ScoreUI', Sprite);
-  protected readonly faces = new Stock(this, 'prefab/AnimationUI', Animation);
-  protected readonly bubbles = new Stock(this, 'prefab/gameScene/PaopaoTextUI', PaopaoText);
-  protected readonly tips = new Stock(this, 'prefab/gameScene/DaShangUI', DaShangPanel);
-  protected readonly labels = new Stock(this, 'prefab/gameScene/GameOverFntUI', BitMapLabel);
+  protected readonly cards = new Stock(this, CardUI, Sprite);
+  protected readonly chips = new Stock(this, ScoreUI, Sprite);
+  protected readonly faces = new Stock(this, AnimationUI, Animation);
+  protected readonly bubbles = new Stock(this, PaopaoTextUI, PaopaoText);
+  protected readonly tips = new Stock(this, DaShangUI, DaShangPanel);
+  protected readonly labels = new Stock(this, GameOverFntUI, BitMapLabel);
 
   /** What each face does next, when its frames have been shown. */
   private readonly endings = new Map<Animation, (() => void) | undefined>();

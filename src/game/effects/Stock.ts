@@ -1,20 +1,17 @@
-import { type Component, instantiate, type Prefab, Resource } from '../../kelo/index.ts';
+import { type Component, instantiate, type Parser, Resource } from '../../kelo/index.ts';
 
 /**
  * Things of one kind that come and go on a layer. One that has gone waits there, hidden, to come again:
  * on a phone, making dozens in the middle of a hand would hold up the picture.
  */
 export class Stock<T extends Component> {
-  private readonly prefab: Prefab;
   private readonly idle: T[] = [];
 
   constructor(
     private readonly layer: Component,
-    key: string,
+    private readonly screen: new () => Parser,
     private readonly type: new () => T,
-  ) {
-    this.prefab = Resource.load(key);
-  }
+  ) {}
 
   /** Makes that many before they are needed. */
   prepare(count: number): void {
@@ -35,7 +32,7 @@ export class Stock<T extends Component> {
   }
 
   private make(): T {
-    const root = instantiate(this.prefab);
+    const root = instantiate(Resource.load(this.screen));
     root.transform.parent = this.layer.transform;
     root.active = false;
     return root.getComponent(this.type) as T;

@@ -10,7 +10,6 @@ import { BaseBehaviour, type Handler } from '../../vek/index.ts';
 import { GameSceneUI } from '../GameSceneUI.ts';
 import type { GameView } from '../GameView.ts';
 import type { ActionResult, HandEnd, HandStart, TableState } from '../payloads.ts';
-import { registerEffects } from './effects.ts';
 import { openTable } from './table.ts';
 
 export const ME = 1;
@@ -33,7 +32,6 @@ interface Seated {
 /** The table's scene as it opens for a user in chair 0 of table 3, with two others in chairs 1 and 2. */
 export function openScene({ chairs = 9, status = UserStatus.SIT, genre = 0 } = {}) {
   const game = openTable();
-  registerEffects();
   // Without files there are no pictures, which is said.
   vi.spyOn(Debug, 'logWarning').mockReturnValue();
   const { appData, globalBehaviour, receive } = game;

@@ -1,41 +1,49 @@
 import { load } from '../../platform/loader.ts';
-import { findScreen, type ScreenType } from './screens.ts';
+import { fetchScreen, fetchScreens, findScreen, type ScreenType } from './screens.ts';
 
-/** Milliseconds that a screen waits for its files. A picture that comes later shows when it comes. */
+/** Milliseconds that a screen waits for its code, and then for its files. */
 const PATIENCE = 8_000;
 
-type Progress = (finished: number, total: number) => void;
-
-function loadInTime(paths: readonly string[], onProgress?: Progress): Promise<void> {
-  return new Promise((resolve) => {
-    const timer = setTimeout(resolve, PATIENCE);
-    load(paths, onProgress).then(() => {
-      clearTimeout(timer);
-      resolve();
-    });
+/** Nothing, when it takes too long. */
+function inTime<T>(work: Promise<T>): Promise<T | undefined> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(resolve, PATIENCE, undefined);
+    work.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }
 
 /** Stands for a window or a row that can be built any number of times, by `instantiate`. */
 export class Prefab {
-  constructor(readonly key: string) {}
+  constructor(private readonly screen: ScreenType | string) {}
 
   get type(): ScreenType {
-    return findScreen(this.key);
+    return typeof this.screen === 'string' ? findScreen(this.screen) : this.screen;
   }
 }
 
 export const Resource = {
-  /** Loads nothing: the files have come with the screen that uses the prefab. */
-  load: (key: string): Prefab => new Prefab(key),
+  /** By its class or key. Loads nothing: all has come with the screen that uses the prefab. */
+  load: (screen: ScreenType | string): Prefab => new Prefab(screen),
 
-  /** The prefab, once its files are there. */
+  /** The prefab, once its code and files are there. */
   async loadAsync(key: string): Promise<Prefab> {
-    const prefab = new Prefab(key);
-    await loadInTime(new prefab.type().resource);
-    return prefab;
+    const type = await inTime(fetchScreen(key));
+    if (!type) throw new Error(`The code of ${key} does not come.`);
+    await Resource.loadResources(new type().resource);
+    return new Prefab(type);
   },
 
-  /** Calls `onProgress(finished, total)` after each file. A missing file is logged and stops nothing. */
-  loadResources: loadInTime,
+  /** Fetches the code of all windows, while nobody waits for one. */
+  loadCode: fetchScreens,
+
+  /**
+   * Calls `onProgress(finished, total)` after each file. A missing file is logged and stops nothing; a picture
+   * that comes later shows when it comes.
+   */
+  async loadResources(
+    paths: readonly string[],
+    onProgress?: (finished: number, total: number) => void,
+  ): Promise<void> {
+    await inTime(load(paths, onProgress));
+  },
 };

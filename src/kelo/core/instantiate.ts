@@ -1,6 +1,6 @@
 import { Component } from './Component.ts';
 import type { GameObject } from './GameObject.ts';
-import { Prefab } from './Resource.ts';
+import type { Prefab } from './Resource.ts';
 
 interface Point {
   x: number;
@@ -15,7 +15,7 @@ export function instantiate<T extends Component>(source: T, position?: Point): T
 export function instantiate(source: Prefab | GameObject, position?: Point): GameObject;
 export function instantiate(source: Prefab | GameObject | Component, position?: Point) {
   const origin = source instanceof Component ? source.gameObject : source;
-  if (!origin.type) throw new Error(`${nameOf(origin)}非编辑器导出，禁止克隆！`);
+  if (!origin.type) throw new Error(`${(origin as GameObject).name}非编辑器导出，禁止克隆！`);
   const root = new origin.type().init();
   if (position) {
     root.transform.x = position.x;
@@ -23,5 +23,3 @@ export function instantiate(source: Prefab | GameObject | Component, position?: 
   }
   return source instanceof Component ? root.getComponent(source.constructor as new () => Component) : root;
 }
-
-const nameOf = (origin: Prefab | GameObject) => (origin instanceof Prefab ? origin.key : origin.name);

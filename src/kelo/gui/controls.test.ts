@@ -1,7 +1,6 @@
 import { Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { addFrame } from '../../platform/loader.ts';
-import { registerScreens } from '../core/screens.ts';
 import {
   Behaviour,
   type GameObject,
@@ -184,12 +183,11 @@ class Row extends Behaviour {
 class RowUI extends Parser {
   readonly root = thing('row', [sized(100, 100), piece(Row)]);
 }
-registerScreens({ row: RowUI });
 
 function list(items: number[]) {
   const object = build(
     thing('list', [
-      piece(List, { itemRenderer: Resource.load('row') }),
+      piece(List, { itemRenderer: Resource.load(RowUI) }),
       piece(Scroller, { width: 100, height: 300, direction: 'Vertical' }),
       piece(Layout, { type: 'Vertical', gap: 7 }),
     ]),
@@ -253,7 +251,7 @@ test('a list without reuse has a row for each item, in their order', () => {
 });
 
 test('a swipe turns a page, up to the last', () => {
-  const object = build(thing('pages', [piece(PageView, { itemRenderer: Resource.load('row') })]));
+  const object = build(thing('pages', [piece(PageView, { itemRenderer: Resource.load(RowUI) })]));
   const pages = object.getComponent(PageView) as PageView;
   pages.refresh([1, 2]);
   const isHeld = vi.spyOn(Input, 'getMouseButton');
