@@ -1,3 +1,4 @@
+import type { Coming } from './coming.ts';
 import { CardUI } from './game/effects/CardUI.ts';
 import { DaShangUI } from './game/effects/DaShangUI.ts';
 import { GameOverFntItemUI } from './game/effects/GameOverFntItemUI.ts';
@@ -14,6 +15,8 @@ import { LoadGameSceneMaskUI } from './session/LoadGameSceneMaskUI.ts';
 import { LoadSceneLoadingUI } from './startup/LoadSceneLoadingUI.ts';
 import { LoadSceneUI } from './startup/LoadSceneUI.ts';
 import { UpdateSceneUI } from './startup/UpdateSceneUI.ts';
+import type { UpdateWindow } from './startup/UpdateWindow.ts';
+import type { Window } from './vek/index.ts';
 import { AlertUI } from './vek/ui/AlertUI.ts';
 import { AnimationUI } from './vek/ui/AnimationUI.ts';
 import { BannerUI } from './vek/ui/BannerUI.ts';
@@ -59,3 +62,18 @@ export const windows = {
 };
 
 registerScreens({ ...scenes, ...windows });
+
+/** The windows that their openers tell something before they start; "?" where that can be left out. */
+export interface Told extends Coming {
+  'prefab/UpdateWindowUI': UpdateWindow;
+}
+
+export type WindowKey = keyof typeof windows | keyof Coming;
+
+/** The window of that key, as its openers know it. */
+export type Opened<Key> = Key extends keyof Told ? NonNullable<Told[Key]> : Window;
+
+/** The keys of those that open without a word. */
+export type QuietKey = {
+  [Key in WindowKey]: Key extends keyof Told ? (undefined extends Told[Key] ? Key : never) : Key;
+}[WindowKey];

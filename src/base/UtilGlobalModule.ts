@@ -1,5 +1,5 @@
 import { Application, Debug, dontDestroyOnLoad, HttpEvent } from '../kelo/index.ts';
-import { globals, type HttpRequest, StringUtils, Window } from '../vek/index.ts';
+import { globals, type HttpRequest, StringUtils } from '../vek/index.ts';
 import { CMDConfig } from './CMDConfig.ts';
 import type { ExchangeGoodInfo } from './ExchangeGoodInfo.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
@@ -8,10 +8,6 @@ import { Purchases } from './module/Purchases.ts';
 import { taskJump } from './module/taskJump.ts';
 import { httpErrorText } from './resultText.ts';
 import { Utils } from './Utils.ts';
-
-interface ShopWindow extends Window {
-  setChoosedIndex(tab: number): void;
-}
 
 /** Paid with tickets, or with a card that the player owns. */
 const TICKETS = 2;
@@ -136,10 +132,8 @@ export class UtilGlobalModule extends Purchases {
       Application.loadLevel(jump.scene);
       return;
     }
-    const { window, tab } = jump;
-    this.addWindow(window, (root) => {
-      if (tab !== undefined) (root.getComponent(Window) as ShopWindow).setChoosedIndex(tab);
-    });
+    if ('tab' in jump) this.addWindow('prefab/ShopWindowUI', (_, shop) => shop.setChoosedIndex(jump.tab));
+    else this.addWindow(jump.window);
   }
 }
 

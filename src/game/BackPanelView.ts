@@ -4,8 +4,8 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NOWHERE, type PlayerData } from '../base/PlayerData.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
+import { ask } from './ask.ts';
 import type { GameView } from './GameView.ts';
-import { ask } from './popups.ts';
 
 /** The buttons to leave, to stand up and to go to another table. */
 export class BackPanelView extends BaseBehaviour {

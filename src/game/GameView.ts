@@ -7,12 +7,13 @@ import type { RoomData } from '../base/RoomData.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { Application, AudioTool, type Component } from '../kelo/index.ts';
-import { StringUtils, type Window } from '../vek/index.ts';
+import { Application, AudioTool, type Component, hasScreen } from '../kelo/index.ts';
+import type { Opened } from '../screens.ts';
+import { StringUtils } from '../vek/index.ts';
+import { ask } from './ask.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
 import { MoveView } from './MoveView.ts';
 import type { MatchPlace, SystemMessage } from './payloads.ts';
-import { ask, offerWindow, openWindow } from './popups.ts';
 import { TableTalk } from './TableTalk.ts';
 
 const PAGE = 'GameView';
@@ -22,9 +23,9 @@ const OUT_OF_CHIPS = { type: 2, content: 5 };
 const TABLE_DISSOLVED = 14;
 const TABLE_FULL = { type: 1, content: 58 };
 
-interface ChatWindow extends Window {
-  historyRecordList: { refresh(): void };
-}
+/** Nobody asks for these: while the game does not have them, nothing happens. */
+const RESULT = 'prefab/signUpScene/SNGResultWindowUI';
+const BETTER_ROOM = 'prefab/ChangeRoomWindowUI';
 
 /** The table's scene: how it opens, what its buttons do, and what it hears of a match. */
 export class GameView extends MoveView {
@@ -62,7 +63,7 @@ export class GameView extends MoveView {
   /** The own table in a sit-and-go match. */
   sngMatchTable = 0;
 
-  chatWindow: ChatWindow | null = null;
+  chatWindow: Opened<'prefab/gameScene/ChatWindowUI'> | null = null;
   /** The room for which a better one was offered last. */
   changeRoomTipInfo: { roomId: number } | null = null;
 
@@ -181,7 +182,9 @@ export class GameView extends MoveView {
   }
 
   onBuyScoreBtn(): void {
-    openWindow(this, 'prefab/gameScene/BuySitDownUI', { type: 0 });
+    this.addWindow('prefab/gameScene/BuySitDownUI', (_, window) => {
+      window.type = 0;
+    });
   }
 
   onShopButton(): void {
@@ -190,13 +193,14 @@ export class GameView extends MoveView {
   }
 
   onChangeRoomButton(): void {
-    openWindow(this, 'prefab/gameScene/GameSceneRoomListUI', { gameView: this }, (window) => {
+    this.addWindow('prefab/gameScene/GameSceneRoomListUI', (_, window) => {
+      window.gameView = this;
       this.gameSceneRoomList = window;
     });
   }
 
   onDayTaskButton(): void {
-    openWindow(this, 'prefab/gameScene/GameSceneTaskUI');
+    this.addWindow('prefab/gameScene/GameSceneTaskUI');
   }
 
   /** It is made once, and then only shown and hidden. */
@@ -205,7 +209,7 @@ export class GameView extends MoveView {
       this.setVisible(this.chatWindow.gameObject, true);
       return;
     }
-    openWindow<ChatWindow>(this, 'prefab/gameScene/ChatWindowUI', {}, (window) => {
+    this.addWindow('prefab/gameScene/ChatWindowUI', (_, window) => {
       this.chatWindow = window;
     });
   }
@@ -249,7 +253,11 @@ export class GameView extends MoveView {
   }
 
   onDelayResult(data: object): void {
-    offerWindow(this, 'prefab/signUpScene/SNGResultWindowUI', { data, gameView: this });
+    if (!hasScreen(RESULT)) return;
+    this.addWindow(RESULT, (_, window) => {
+      window.data = data;
+      window.gameView = this;
+    });
   }
 
   onSngRankChange({ rank, userCount }: MatchPlace): void {
@@ -272,7 +280,10 @@ export class GameView extends MoveView {
     if (!currentRoom || currentRoom.changeScore <= 0 || userData.money <= currentRoom.changeScore) return;
     if (this.changeRoomTipInfo?.roomId === currentRoom.id) return;
     this.changeRoomTipInfo = { roomId: currentRoom.id };
-    offerWindow(this, 'prefab/ChangeRoomWindowUI', { gameView: this });
+    if (!hasScreen(BETTER_ROOM)) return;
+    this.addWindow(BETTER_ROOM, (_, window) => {
+      window.gameView = this;
+    });
   }
 
   /** Back and Escape close windows here, but never the game. */

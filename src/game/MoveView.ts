@@ -7,9 +7,9 @@ import { errorText } from '../base/resultText.ts';
 import type { Button } from '../kelo/gui/index.ts';
 import { Application } from '../kelo/index.ts';
 import { Window } from '../vek/index.ts';
+import { ask } from './ask.ts';
 import { HandView } from './HandView.ts';
 import type { StatusChange } from './payloads.ts';
-import { ask } from './popups.ts';
 
 /** The ways from a chair to another one, to the onlookers, to another room and to the hall. */
 export abstract class MoveView extends HandView {

@@ -12,7 +12,6 @@ import type { ChipsFlyPanel } from './ChipsFlyPanel.ts';
 import type { ChipsPanel } from './ChipsPanel.ts';
 import { cardPicture } from './cardPicture.ts';
 import type { GameView } from './GameView.ts';
-import { openWindow } from './popups.ts';
 
 /** Where the user sits, and what is drawn there for one who looks on. */
 const OWN_SEAT = 0;
@@ -181,10 +180,13 @@ export abstract class SeatView extends BasePlayerView {
     if (now - this.gameView.onPlayerBgCD <= TAP_GAP) return;
     this.gameView.onPlayerBgCD = now;
     if (this.data) {
-      openWindow(this, 'prefab/gameScene/DeskPlayerInfoWindowUI', { playerData: this.data });
+      const player = this.data;
+      this.addWindow('prefab/gameScene/DeskPlayerInfoWindowUI', (_, window) => {
+        window.playerData = player;
+      });
     } else if (!this.appData.isMatch()) {
       if (this.appData.userData.looksOn) this.offerSeat();
-      else openWindow(this, 'prefab/gameScene/InviteFriendPanelUI');
+      else this.addWindow('prefab/gameScene/InviteFriendPanelUI');
     }
   }
 
@@ -194,10 +196,11 @@ export abstract class SeatView extends BasePlayerView {
       utilGlobalModule.onMoneyNotEnough(currentRoom);
       return;
     }
-    openWindow(this, 'prefab/gameScene/BuySitDownUI', {
-      type: 1,
-      chairID: gameData.getChairID(this.place),
-      gameView: this.gameView,
+    const chairID = gameData.getChairID(this.place);
+    this.addWindow('prefab/gameScene/BuySitDownUI', (_, window) => {
+      window.type = 1;
+      window.chairID = chairID;
+      window.gameView = this.gameView;
     });
   }
 }

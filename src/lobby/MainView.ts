@@ -19,6 +19,7 @@ import {
   Resource,
   Tween,
 } from '../kelo/index.ts';
+import type { QuietKey, WindowKey } from '../screens.ts';
 import type { QuickGame } from '../session/QuickGame.ts';
 import { type Animation, BaseBehaviour, Utils as Format, type HttpRequest, Window } from '../vek/index.ts';
 import { enterScene } from './enterScene.ts';
@@ -187,8 +188,8 @@ export class MainView extends BaseBehaviour {
   }
 
   private listenToButtons(): void {
-    const exchange = () => this.addWindow(SHOP, (root) => root.sendMessage('setChoosedIndex', EXCHANGE_TAB));
-    const open = (key: string) => () => this.addWindow(key);
+    const exchange = () => this.addWindow(SHOP, (_, shop) => shop.setChoosedIndex(EXCHANGE_TAB));
+    const open = (key: QuietKey) => () => this.addWindow(key);
     const enter = (scene: string) => () => enterScene(this, scene);
     const nothing = () => {};
 
@@ -256,12 +257,12 @@ export class MainView extends BaseBehaviour {
 
   /** What lives in the lobby for itself: the ticker, the friends, the lucky wheel. */
   private addParts(): void {
-    const keys = ['prefab/BroadcastWindowUI', 'prefab/FriendsListWindowUI'];
+    const keys: WindowKey[] = ['prefab/BroadcastWindowUI', 'prefab/FriendsListWindowUI'];
     if (this.appData.isHideExchange) keys.push('prefab/LotteryBtnUI');
     for (const key of keys) this.addPart(key);
   }
 
-  private async addPart(key: string): Promise<void> {
+  private async addPart(key: WindowKey): Promise<void> {
     try {
       const part = await Resource.loadAsync(key);
       if (!this.isDestroyed) instantiate(part);

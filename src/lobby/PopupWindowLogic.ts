@@ -4,7 +4,7 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { type Columns, rows } from '../base/rows.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { Application, hasScreen, PlayerPrefs } from '../kelo/index.ts';
-import { BaseBehaviour, Window } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 import { enterScene } from './enterScene.ts';
 
 /** In the title of the activity that the lobby recommends. */
@@ -13,15 +13,11 @@ const RECOMMENDED = '9527';
 const WHEEL = 'prefab/LotteryWindowUI';
 const TUTORIAL = 'TutorialSceneUI';
 
-interface Activity {
+export interface Activity {
   TaskID: number;
   /** The activity that it is a step of; 0 for none. */
   PID: number;
   Title: string;
-}
-
-interface Guide extends Window {
-  setData(activity: Activity, popups: PopupWindowLogic): void;
 }
 
 /**
@@ -60,9 +56,7 @@ export class PopupWindowLogic extends BaseBehaviour {
       this.onShowWindow();
       return;
     }
-    this.addWindow('prefab/ActiveGuidWindowUI', (root) => {
-      (root.getComponent(Window) as Guide).setData(recommended, this);
-    });
+    this.addWindow('prefab/ActiveGuidWindowUI', (_, guide) => guide.setData(recommended, this));
   }
 
   /** Each step answers whether it has something to show; if not, the next takes its place. */
@@ -72,7 +66,7 @@ export class PopupWindowLogic extends BaseBehaviour {
     const isNew = regInfo.userId !== null && Number(regInfo.userId) === userData.id;
     if (!isHideExchange || !(isDue || isNew) || !hasScreen(WHEEL)) return false;
     this.isShowActive = true;
-    this.addWindow(WHEEL, (root) => root.sendMessage('onSetPopupLogic', this));
+    this.addWindow(WHEEL, (_, wheel) => wheel.onSetPopupLogic(this));
     return true;
   }
 

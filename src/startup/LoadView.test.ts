@@ -59,9 +59,7 @@ test.each([
 test('a version that is too old can only be replaced', () => {
   const game = openPhone();
   const window = { data: null };
-  game.addWindow.mockImplementation((_, ready) =>
-    ready?.({ getComponent: () => window } as unknown as GameObject),
-  );
+  game.addWindow.mockImplementation((_, tell) => tell({} as GameObject, window as never));
   requests[0].answer({});
   const Data = { isShouldUpdata: true, msg: 'new', newUrl: 'https://package' };
   requests[1].answer({ ErrorCode: 0, Data });

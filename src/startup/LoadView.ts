@@ -6,9 +6,8 @@ import type { ProgressBar, TextField } from '../kelo/gui/index.ts';
 import { Application, Debug, HttpEvent, PlayerPrefs, Resource } from '../kelo/index.ts';
 import { canLogInAlone } from '../login/lastLogin.ts';
 import { files, openUpdate, restart, type Update, type UpdateNews } from '../platform/update.ts';
-import { BaseBehaviour, type HttpRequest, Window } from '../vek/index.ts';
+import { BaseBehaviour, type HttpRequest } from '../vek/index.ts';
 import { applyLocalSettings } from './localSettings.ts';
-import type { UpdateWindow } from './UpdateWindow.ts';
 
 /** What may have to show when there is no connection to fetch it over. */
 const WARNING = 'prefab/vek/AlertUI';
@@ -97,8 +96,8 @@ export class LoadView extends BaseBehaviour {
       this.oncheckVersionCompleteError();
     } else if (Data.isShouldUpdata) {
       this.hideLoading();
-      this.addWindow('prefab/UpdateWindowUI', (root) => {
-        (root.getComponent(Window) as UpdateWindow).data = Data;
+      this.addWindow('prefab/UpdateWindowUI', (_, window) => {
+        window.data = Data;
       });
     } else {
       this.checkUpdate();

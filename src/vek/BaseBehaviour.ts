@@ -10,6 +10,7 @@ import {
   off,
   on,
 } from '../kelo/index.ts';
+import type { Opened, QuietKey, WindowKey } from '../screens.ts';
 import type { AlertData } from './Alert.ts';
 import { coverWhile, hideBusy, showBusy } from './busy.ts';
 import type { DialogData } from './Dialog.ts';
@@ -99,7 +100,7 @@ export abstract class BaseBehaviour extends Behaviour {
 
   /** Builds a screen as soon as its files are there; `callBack` gets its root object before it starts. */
   loadAsyncResource(
-    key: string,
+    key: WindowKey,
     callBack?: (root: GameObject) => void,
     thisObject: unknown = null,
   ): Promise<void> {
@@ -107,11 +108,24 @@ export abstract class BaseBehaviour extends Behaviour {
   }
 
   /**
-   * Opens a window by the key of its screen: `addWindow('prefab/SettingWindowUI')`. While its files are
-   * on their way nothing can be touched, so that a second tap does not open a second window.
+   * Opens a window by its key: `addWindow('prefab/SettingWindowUI')`. What it has to know it is told before it
+   * starts: `addWindow('prefab/ShopWindowUI', (_, shop) => shop.setChoosedIndex(3))`. While its files are on
+   * their way nothing can be touched, so that a second tap does not open a second window.
    */
-  addWindow(key: string, callBack?: (root: GameObject) => void, thisObject: unknown = null): void {
-    coverWhile(this.loadAsyncResource(key, callBack, thisObject));
+  addWindow(key: QuietKey): void;
+  addWindow<Key extends WindowKey>(
+    key: Key,
+    callBack: (root: GameObject, window: Opened<Key>) => void,
+    thisObject?: unknown,
+  ): void;
+  addWindow(
+    key: WindowKey,
+    callBack?: (root: GameObject, window: never) => void,
+    thisObject: unknown = null,
+  ): void {
+    const tell = (root: GameObject) =>
+      callBack?.call(thisObject, root, root.getComponent(BaseBehaviour) as never);
+    coverWhile(this.loadAsyncResource(key, tell));
   }
 
   /**
@@ -119,7 +133,7 @@ export abstract class BaseBehaviour extends Behaviour {
    * picture 提示.
    */
   showAlert(
-    key: string | null,
+    key: WindowKey | null,
     message: string,
     title?: string | null,
     buttonLabel?: string | null,
@@ -133,7 +147,7 @@ export abstract class BaseBehaviour extends Behaviour {
 
   /** A question: `okHandler` runs when it is confirmed, `cancelHandler` when it is closed in any other way. */
   showDialog(
-    key: string | null,
+    key: WindowKey | null,
     message: string,
     title?: string | null,
     okButtonText?: string | null,
@@ -156,7 +170,7 @@ export abstract class BaseBehaviour extends Behaviour {
 
   /** A strip at the top of the screen, for `duration` seconds or as long as its text takes to read. */
   showBanner(
-    key: string | null,
+    key: WindowKey | null,
     message: string,
     duration = 0,
     okHandler: Handler | null = null,
@@ -181,7 +195,7 @@ export abstract class BaseBehaviour extends Behaviour {
    * game. With a handler and its object it gives up after 10 seconds.
    */
   showLoading(
-    key: string | null = null,
+    key: WindowKey | null = null,
     timeoutCallBack: Handler | null = null,
     thisObject: unknown = null,
   ): void {

@@ -7,6 +7,7 @@ import {
   Resource,
   setTimeout,
 } from '../kelo/index.ts';
+import type { WindowKey } from '../screens.ts';
 import type { Handler } from './handler.ts';
 
 const OVER_ALL = 'prefab/LoadingUI';
@@ -15,14 +16,18 @@ const OVER_ALL = 'prefab/LoadingUI';
 let shown: GameObject | null = null;
 
 /** Builds a busy indicator at once: its pictures are there from the first scene on. */
-export function buildBusy(key: string, timeoutCallBack?: Handler | null, thisObject?: unknown): GameObject {
+export function buildBusy(
+  key: WindowKey,
+  timeoutCallBack?: Handler | null,
+  thisObject?: unknown,
+): GameObject {
   const root = instantiate(Resource.load(key));
   if (timeoutCallBack && thisObject) root.sendMessage('setData', { timeoutCallBack, thisObject });
   return root;
 }
 
 /** One that has gone by itself, with its scene or after its time-out, is not in the way of the next. */
-export function showBusy(key: string | null, timeoutCallBack: Handler | null, thisObject: unknown): void {
+export function showBusy(key: WindowKey | null, timeoutCallBack: Handler | null, thisObject: unknown): void {
   if (!shown || shown.isDestroyed) {
     shown = buildBusy(key || OVER_ALL, timeoutCallBack, thisObject);
   }

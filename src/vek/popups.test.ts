@@ -136,7 +136,7 @@ test('a popup outlives the one who opened it, and leaves it in peace', async () 
 
 test('a window that does not exist yet asks for patience', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
-  opener.addWindow('prefab/NobodyHasBuiltThisUI');
+  opener.addWindow('prefab/MailWindowUI');
   await settle();
   await settle();
   expect(text('BannerUI/内容label1')).toContain('敬请期待');

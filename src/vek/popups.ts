@@ -7,13 +7,14 @@ import {
   type Prefab,
   Resource,
 } from '../kelo/index.ts';
+import type { WindowKey } from '../screens.ts';
 import { globals } from './globals.ts';
 import type { Handler } from './handler.ts';
 
 const BANNER = 'prefab/vek/BannerUI';
 
 /** Builds a screen once its files are there, and hands its root to `ready` before it starts. */
-export async function openScreen(key: string, ready: (root: GameObject) => void): Promise<void> {
+export async function openScreen(key: WindowKey, ready: (root: GameObject) => void): Promise<void> {
   const prefab = await find(key);
   if (!prefab) return;
   // What is built now would go with the old scene, unread.
@@ -30,7 +31,7 @@ export async function openScreen(key: string, ready: (root: GameObject) => void)
 }
 
 /** The player is told when the network is down, and asked for patience when the game has no such window yet. */
-async function find(key: string): Promise<Prefab | null> {
+async function find(key: WindowKey): Promise<Prefab | null> {
   try {
     return await Resource.loadAsync(key);
   } catch (error) {
@@ -53,6 +54,6 @@ export interface BannerData {
   cancelButtonText?: string | null;
 }
 
-export function openBanner(key: string | null, data: BannerData): void {
+export function openBanner(key: WindowKey | null, data: BannerData): void {
   openScreen(key || BANNER, (root) => root.sendMessage('setData', data));
 }

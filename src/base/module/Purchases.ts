@@ -1,5 +1,5 @@
 import { HttpEvent, hasScreen } from '../../kelo/index.ts';
-import { type HttpRequest, StringUtils, Window } from '../../vek/index.ts';
+import { type HttpRequest, StringUtils } from '../../vek/index.ts';
 import { ChannelConfig } from '../ChannelConfig.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { DataConfig } from '../DataConfig.ts';
@@ -27,18 +27,6 @@ export interface OrderData {
 
 interface WebReply {
   ErrorCode: number;
-}
-
-interface PayWayWindow extends Window {
-  setShopData(goods: ShopInfo): void;
-}
-
-interface CardWindow extends Window {
-  setShopData(goods: ShopInfo, order: OrderData): void;
-}
-
-interface CoinsShortWindow extends Window {
-  setData(room: RoomData | null, first: ShopInfo | null, second: ShopInfo | null, missing: number): void;
 }
 
 const COINS_SHORT = 'prefab/GetDoleWindowUI';
@@ -82,7 +70,7 @@ export abstract class Purchases extends LobbyNews {
     const goods = this.begin(buyData);
     const price = goods.lPrice * count;
     if (goods.payType === PayType.rmb) {
-      this.openWindow<PayWayWindow>('prefab/ChoosePayWayWindowUI', (window) => window.setShopData(goods));
+      this.addWindow('prefab/ChoosePayWayWindowUI', (_, window) => window.setShopData(goods));
     } else if (goods.payType === PayType.money && userData.money < price) {
       this.showBanner(null, LanguageConfig.chipsNotEnoughToBuy);
     } else if (goods.payType === PayType.diamond && userData.gold < price) {
@@ -135,9 +123,7 @@ export abstract class Purchases extends LobbyNews {
     if (!this.isAccepted(order)) return;
     if (!goods) this.showAlert(null, LanguageConfig.GetOrderError);
     else if (order.PayWay === AppType.ShengFuTong) {
-      this.openWindow<CardWindow>('prefab/ShengFuTongPayWindowUI', (window) =>
-        window.setShopData(goods, order),
-      );
+      this.addWindow('prefab/ShengFuTongPayWindowUI', (_, window) => window.setShopData(goods, order));
     } else this.onCallSDKThread(order.PayWay, goods, order);
   }
 
@@ -203,9 +189,7 @@ export abstract class Purchases extends LobbyNews {
     const { money } = this.appData.userData;
     const second = this.getShopByChipNum((roomData?.baseScore ?? aimNum) - money);
     const first = this.getShopByChipNum((roomData?.maxTakeScore ?? aimNum) - money, second);
-    this.openWindow<CoinsShortWindow>(COINS_SHORT, (window) =>
-      window.setData(roomData, first, second, aimNum - money),
-    );
+    this.addWindow(COINS_SHORT, (_, window) => window.setData(roomData, first, second, aimNum - money));
   }
 
   /** Until there are packs to offer, relief money is claimed for the player; the answer tells how much. */
@@ -263,9 +247,5 @@ export abstract class Purchases extends LobbyNews {
 
   private isGift(goods: ShopInfo | null): boolean {
     return Boolean(goods?.targetID) && goods?.targetID !== this.appData.userData.id;
-  }
-
-  private openWindow<Opened extends Window>(key: string, give: (window: Opened) => void): void {
-    this.addWindow(key, (root) => give(root.getComponent(Window) as Opened));
   }
 }

@@ -1,12 +1,12 @@
-/** Where a task can be done: a window, maybe with a tab of it, or a scene. */
-export type Jump = { window: string; tab?: number } | { scene: string };
+import type { QuietKey } from '../../screens.ts';
 
-const SHOP = 'prefab/ShopWindowUI';
+/** Where a task can be done: a window, a tab of the shop, or a scene. */
+export type Jump = { window: QuietKey } | { tab: number } | { scene: string };
 
 const JUMPS: readonly [requestIDs: readonly number[], jump: Jump][] = [
-  [[16, 27, 35, 67], { window: SHOP }],
-  [[15], { window: SHOP, tab: 1 }],
-  [[0], { window: SHOP, tab: 2 }],
+  [[16, 27, 35, 67], { window: 'prefab/ShopWindowUI' }],
+  [[15], { tab: 1 }],
+  [[0], { tab: 2 }],
   [[13, 17, 18, 19, 20, 39, 40, 41, 42, 62, 80], { scene: 'RoomListSceneUI' }],
   [[21, 22, 23, 38, 87], { scene: 'SNGSignUpSceneUI' }],
   [[11, 24, 28, 29, 66], { window: 'prefab/FriendsWindowUI' }],

@@ -92,7 +92,7 @@ export function openGame() {
             given.push(...values),
       },
     );
-    callBack?.({ getComponent: () => window } as unknown as GameObject);
+    callBack?.({} as GameObject, window as never);
     shown.windows.push({ key, given });
   });
 

@@ -68,7 +68,7 @@ export function openScene({ chairs = 9, status = UserStatus.SIT, genre = 0 } = {
       gameObject: new GameObject(),
     };
     windows.push({ key, window });
-    opened?.({ getComponent: () => window } as unknown as GameObject);
+    opened?.({} as GameObject, window as never);
   });
   const loadLevel = vi.spyOn(Application, 'loadLevel').mockResolvedValue();
 

@@ -1,0 +1,45 @@
+import type { OrderData } from './base/module/Purchases.ts';
+import type { PlayerData } from './base/PlayerData.ts';
+import type { RoomData } from './base/RoomData.ts';
+import type { ShopInfo } from './base/ShopInfo.ts';
+import type { GameView } from './game/GameView.ts';
+import type { Activity, PopupWindowLogic } from './lobby/PopupWindowLogic.ts';
+import type { Window } from './vek/index.ts';
+
+/**
+ * Windows still to be built, with what their openers use of them; "?" where nothing has to be said. What opens
+ * one asks the player for patience. When one is built, its line moves to `screens.ts`.
+ */
+export interface Coming {
+  'prefab/ActiveGuidWindowUI': Window & { setData(activity: Activity, popups: PopupWindowLogic): void };
+  'prefab/ActiveWindowUI'?: Window;
+  'prefab/BlindPhoneWindowUI'?: Window;
+  'prefab/BroadcastWindowUI'?: Window;
+  'prefab/ChangeRoomWindowUI': Window & { gameView: GameView };
+  'prefab/ChatWorldWindowUI'?: Window;
+  'prefab/ChoosePayWayWindowUI': Window & { setShopData(goods: ShopInfo): void };
+  'prefab/FeedBackWindowUI'?: Window;
+  'prefab/FreeGiftWindowUI'?: Window;
+  'prefab/FriendsListWindowUI'?: Window;
+  'prefab/FriendsWindowUI'?: Window;
+  'prefab/GetDoleWindowUI': Window & {
+    setData(room: RoomData | null, first: ShopInfo | null, second: ShopInfo | null, missing: number): void;
+  };
+  'prefab/GetMoreTicketWindowUI'?: Window;
+  'prefab/LotteryBtnUI'?: Window;
+  'prefab/LotteryWindowUI'?: Window & { onSetPopupLogic(popups: PopupWindowLogic): void };
+  'prefab/MailWindowUI'?: Window;
+  'prefab/SettingWindowUI'?: Window;
+  'prefab/ShengFuTongPayWindowUI': Window & { setShopData(goods: ShopInfo, order: OrderData): void };
+  'prefab/ShopGiftWindowUI'?: Window;
+  'prefab/ShopWindowUI'?: Window & { setChoosedIndex(tab: number): void };
+  'prefab/TaskWindowUI'?: Window;
+  'prefab/UserInfoWindowUI'?: Window;
+  'prefab/gameScene/BuySitDownUI': Window & { type: 0 | 1; chairID: number; gameView: GameView };
+  'prefab/gameScene/ChatWindowUI'?: Window & { historyRecordList: { refresh(): void } };
+  'prefab/gameScene/DeskPlayerInfoWindowUI': Window & { playerData: PlayerData };
+  'prefab/gameScene/GameSceneRoomListUI': Window & { gameView: GameView };
+  'prefab/gameScene/GameSceneTaskUI'?: Window;
+  'prefab/gameScene/InviteFriendPanelUI'?: Window;
+  'prefab/signUpScene/SNGResultWindowUI': Window & { data: object; gameView: GameView };
+}

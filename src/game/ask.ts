@@ -1,0 +1,8 @@
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { BaseBehaviour, Handler } from '../vek/index.ts';
+
+/** Does something only when the player confirms it. */
+export function ask(owner: BaseBehaviour, question: string, action: Handler): void {
+  const { tishi, confirm } = LanguageConfig;
+  owner.showDialog(null, question, tishi, confirm, '取消', action, null, owner);
+}
