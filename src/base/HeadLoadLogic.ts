@@ -1,6 +1,6 @@
 import type { Sprite } from '../kelo/gui/index.ts';
 import { Application } from '../kelo/index.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import { BaseBehaviour, type Responses } from '../vek/index.ts';
 import { CMDConfig } from './CMDConfig.ts';
 
 /** Sprites that a user's address is under way for. */
@@ -15,7 +15,7 @@ export class HeadLoadLogic extends BaseBehaviour {
   static readonly CustomFaceID = 9;
   private static instance: HeadLoadLogic;
 
-  override readonly response = { onGetHeadInfo: CMDConfig.GET_GET_HEADPHOTO };
+  override readonly response: Responses<HeadLoadLogic> = { onGetHeadInfo: CMDConfig.GET_GET_HEADPHOTO };
 
   /** Addresses by user. */
   private readonly headUrlHistory = new Map<number, string>();
@@ -28,10 +28,6 @@ export class HeadLoadLogic extends BaseBehaviour {
 
   static getInstance(): HeadLoadLogic {
     return HeadLoadLogic.instance;
-  }
-
-  start(): void {
-    this.initResponse();
   }
 
   /** `refresh` asks again for a photo that has changed. */

@@ -1,5 +1,5 @@
 import { Application, Debug, dontDestroyOnLoad, HttpEvent } from '../kelo/index.ts';
-import { globals, type HttpRequest, StringUtils } from '../vek/index.ts';
+import { globals, type HttpRequest, type Responses, StringUtils } from '../vek/index.ts';
 import { CMDConfig } from './CMDConfig.ts';
 import type { ExchangeGoodInfo } from './ExchangeGoodInfo.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
@@ -17,7 +17,7 @@ const TICKETS = 2;
  * and purchases is told by the classes it is built on.
  */
 export class UtilGlobalModule extends Purchases {
-  override readonly response = {
+  override readonly response: Responses<UtilGlobalModule> = {
     onLoginSuccess: CMDConfig.GET_ROOMDATA_COMPLETE,
     onGetBuyResult: CMDConfig.GET_BUY_RESULT,
     onGetPayResult: CMDConfig.GET_PAY_RESULT,

@@ -3,7 +3,7 @@ import { UserStatus } from '../base/enums.ts';
 import { NOWHERE, PlayerData, type PlayerRecord, type ScoreInfo } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { Utils } from '../base/Utils.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import { BaseBehaviour, type Responses } from '../vek/index.ts';
 import type { RoomConfig, StatusChange } from './payloads.ts';
 
 /** Lists by chair have this length at tables of every size. */
@@ -11,7 +11,7 @@ const CHAIRS = 9;
 
 /** The players of the room, as the server reports them. It hears of a change before any scene does. */
 export class BaseGameData extends BaseBehaviour {
-  override readonly response: Readonly<Record<string, string>> = {
+  override readonly response: Responses<BaseGameData> = {
     onLogin: CMDConfig.GET_LOGINSUCESS,
     onRoomConfig: CMDConfig.GET_ROOMCONFIG,
     onPlayerEnter: CMDConfig.GET_PLAYER_ENTER,
@@ -21,10 +21,6 @@ export class BaseGameData extends BaseBehaviour {
 
   /** The user too; each player once. */
   playerList: PlayerData[] = [];
-
-  start(): void {
-    this.initResponse();
-  }
 
   /** After a lost connection too: who has left meanwhile will not be reported any more. */
   onLogin(): void {

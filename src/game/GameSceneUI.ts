@@ -1,6 +1,6 @@
 import { DataConfig } from '../base/DataConfig.ts';
 import { Box, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
-import { Color, Parser, piece, sheet, thing } from '../kelo/index.ts';
+import { Color, Parser, piece, sheet, thing, wiredLater } from '../kelo/index.ts';
 import { label } from '../vek/ui/parts.ts';
 import { BackPanelView } from './BackPanelView.ts';
 import { CardLogic } from './CardLogic.ts';
@@ -31,18 +31,18 @@ const { lights, object: lightsObject } = spotlights();
 const { object: buttonsObject, ...buttons } = tableButtons();
 const { chipsFlyPanel, layer: chipsFlyLayer } = tableChipsFly();
 
-const gameView = piece(GameView);
+const gameView = wiredLater(GameView);
 const cardLogic = piece(CardLogic);
-const publicCardsPanel = piece(PublicCardsPanel);
-const dichichipPanel = piece(ChipsPanel);
+const publicCardsPanel = wiredLater(PublicCardsPanel);
+const dichichipPanel = wiredLater(ChipsPanel);
 const gameEffectPanel = piece(GameEffectPanel, { heguan });
-const backPanelView = piece(BackPanelView);
-const operatePanelView = piece(OperatePanelView);
-const raiseChipsPanel = piece(RaiseChipsPanel, { operatePanelView });
+const backPanelView = wiredLater(BackPanelView);
+const operatePanelView = wiredLater(OperatePanelView);
+const raiseChipsPanel = wiredLater(RaiseChipsPanel, { operatePanelView });
 operatePanelView.wire({ raiseChipsPanel });
 
 const players = Array.from({ length: 10 }, () =>
-  piece(PlayerView, {
+  wiredLater(PlayerView, {
     gameView,
     cardLogic,
     publicCardsPanel,

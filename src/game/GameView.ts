@@ -9,7 +9,7 @@ import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Application, AudioTool, type Component, hasScreen } from '../kelo/index.ts';
 import type { Opened } from '../screens.ts';
-import { StringUtils } from '../vek/index.ts';
+import { type Responses, StringUtils } from '../vek/index.ts';
 import { ask } from './ask.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
 import { MoveView } from './MoveView.ts';
@@ -29,7 +29,7 @@ const BETTER_ROOM = 'prefab/ChangeRoomWindowUI';
 
 /** The table's scene: how it opens, what its buttons do, and what it hears of a match. */
 export class GameView extends MoveView {
-  override readonly response: Readonly<Record<string, string>> = {
+  override readonly response: Responses<GameView> = {
     onStatusChange: CMDConfig.GET_STATUS_CHANGE,
     onGameStart: CMDConfig.GET_GAMESTART,
     onReConnected: CMDConfig.GET_GAMESTATUS,

@@ -6,7 +6,7 @@ import type { PlayerData } from '../base/PlayerData.ts';
 import { Utils } from '../base/Utils.ts';
 import { CheckBoxState } from '../kelo/gui/index.ts';
 import { Application, AudioTool, Tween } from '../kelo/index.ts';
-import { StringUtils } from '../vek/index.ts';
+import { type Responses, StringUtils } from '../vek/index.ts';
 import { describeAction, guessAction } from './actions.ts';
 import type { CardLogic } from './CardLogic.ts';
 import type { GameEffectPanel } from './GameEffectPanel.ts';
@@ -31,7 +31,7 @@ const { sound } = DataConfig;
 
 /** One of the ten seats, on the objects "player0" to "player9", while a hand is played. */
 export class PlayerView extends SeatView {
-  override readonly response: Readonly<Record<string, string>> = {
+  override readonly response: Responses<PlayerView> = {
     onStatusChange: CMDConfig.GET_STATUS_CHANGE,
     onGetCards: CMDConfig.GET_CARDS,
     onPlayerlTakeMoney: CMDConfig.GET_PLAYER_TAKEMONEY,

@@ -58,7 +58,6 @@ export abstract class SeatView extends BasePlayerView {
   }
 
   start(): void {
-    this.initResponse();
     this.addEvent(TouchEvent.TouchTab, this.playerBg, this.onPlayerBg);
   }
 

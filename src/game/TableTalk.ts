@@ -4,7 +4,7 @@ import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { errorText } from '../base/resultText.ts';
 import type { Vector2 } from '../kelo/index.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import { BaseBehaviour, type Responses } from '../vek/index.ts';
 import { middleOf } from './effects/places.ts';
 import type { GameView } from './GameView.ts';
 import type { PlayerView } from './PlayerView.ts';
@@ -13,7 +13,7 @@ const CLAIMABLE = 2;
 
 /** What is said, thrown and given at a table, beside the hands. */
 export class TableTalk extends BaseBehaviour {
-  override readonly response = {
+  override readonly response: Responses<TableTalk> = {
     getChatMassage: CMDConfig.SEND_TALK_MESSAGE,
     onGetMagicFace: CMDConfig.GET_MAGIC_FACE,
     getHeGuan: CMDConfig.GET_HEGUAN,

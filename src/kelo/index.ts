@@ -12,7 +12,16 @@ export { GameObject } from './core/GameObject.ts';
 export { Input } from './core/Input.ts';
 export { instantiate } from './core/instantiate.ts';
 export { KeyCode } from './core/KeyCode.ts';
-export { Parser, type Piece, type Properties, piece, sheet, type Thing, thing } from './core/Parser.ts';
+export {
+  Parser,
+  type Piece,
+  type Properties,
+  piece,
+  sheet,
+  type Thing,
+  thing,
+  wiredLater,
+} from './core/Parser.ts';
 export { PlayerPrefs } from './core/PlayerPrefs.ts';
 export { Random } from './core/Random.ts';
 export { Rect } from './core/Rect.ts';

@@ -21,7 +21,14 @@ import {
 } from '../kelo/index.ts';
 import type { QuietKey, WindowKey } from '../screens.ts';
 import type { QuickGame } from '../session/QuickGame.ts';
-import { type Animation, BaseBehaviour, Utils as Format, type HttpRequest, Window } from '../vek/index.ts';
+import {
+  type Animation,
+  BaseBehaviour,
+  Utils as Format,
+  type HttpRequest,
+  type Responses,
+  Window,
+} from '../vek/index.ts';
 import { enterScene } from './enterScene.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';
 
@@ -42,7 +49,7 @@ interface ProfileChange {
 
 /** The lobby: who the player is, what is new, and the way to everything else. */
 export class MainView extends BaseBehaviour {
-  override readonly response = {
+  override readonly response: Responses<MainView> = {
     onChangeUserInfoResult: CMDConfig.GET_CHANGEPERSONALDATA,
     onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO,
     onGetUserInfo: CMDConfig.GET_BATTLEINFO,
@@ -83,7 +90,6 @@ export class MainView extends BaseBehaviour {
   quickGame!: QuickGame;
 
   start(): void {
-    this.initResponse();
     this.globalBehaviour.currentScene = this;
     this.listenToButtons();
     this.setVisible(this.activityButton.gameObject, this.appData.isHideExchange);

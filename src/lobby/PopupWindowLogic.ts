@@ -4,7 +4,7 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { type Columns, rows } from '../base/rows.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { Application, hasScreen, PlayerPrefs } from '../kelo/index.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import { BaseBehaviour, type Responses } from '../vek/index.ts';
 import { enterScene } from './enterScene.ts';
 
 /** In the title of the activity that the lobby recommends. */
@@ -26,17 +26,13 @@ export interface Activity {
  * does not have yet is passed over: nobody asked for it.
  */
 export class PopupWindowLogic extends BaseBehaviour {
-  override readonly response = { onGetActiveList: CMDConfig.GET_EVERYDAYTASK };
+  override readonly response: Responses<PopupWindowLogic> = { onGetActiveList: CMDConfig.GET_EVERYDAYTASK };
 
   showIndex = -1;
   /** The wheel was shown, and an activity may follow. */
   isShowActive = false;
 
   private readonly steps = [this.showWheel, this.askForActivities, this.offerTutorial];
-
-  start(): void {
-    this.initResponse();
-  }
 
   /** Windows that go with the lobby call too; then nothing more may open. */
   onShowWindow(): void {

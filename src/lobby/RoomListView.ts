@@ -4,12 +4,12 @@ import { Utils } from '../base/Utils.ts';
 import { type Button, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Application } from '../kelo/index.ts';
 import type { QuickGame } from '../session/QuickGame.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import { BaseBehaviour, type Responses } from '../vek/index.ts';
 import type { RoomRow } from './RoomListItem.ts';
 
 /** The cash rooms, two in a row. */
 export class RoomListView extends BaseBehaviour {
-  override readonly response = { onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO };
+  override readonly response: Responses<RoomListView> = { onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO };
 
   backBtn!: Button;
   /** Leads to the shop. */
@@ -20,7 +20,6 @@ export class RoomListView extends BaseBehaviour {
   quickGame!: QuickGame;
 
   start(): void {
-    this.initResponse();
     this.addEvent(TouchEvent.TouchTab, this.backBtn, this.onBackBtn);
     this.addEvent(TouchEvent.TouchTab, this.moneyLabelBg, this.onAddmoneybtn);
     this.addEvent(TouchEvent.TouchTab, this.quickGameBtn, this.onQuickGameBtn);

@@ -12,7 +12,7 @@ import type { ShopList } from '../base/ShopInfo.ts';
 import type { UserRecord } from '../base/UserData.ts';
 import { Utils } from '../base/Utils.ts';
 import { Application, RuntimePlatform, SocketEvent } from '../kelo/index.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import { BaseBehaviour, type Responses } from '../vek/index.ts';
 import { lastLogin } from './lastLogin.ts';
 
 /** Why the server refuses a login; any other code means a wrong account or password. */
@@ -34,7 +34,7 @@ const SIGNED_IN = 1;
  * needs. Then it opens the lobby, or the table where a chair is still held.
  */
 export class Login extends BaseBehaviour {
-  override readonly response = {
+  override readonly response: Responses<Login> = {
     onSocketOpen: SocketEvent.Open,
     onLoginSuccess: CMDConfig.GET_LOGINSUCESS,
     onLoginFailed: CMDConfig.GET_LOGINFAILURE,

@@ -4,14 +4,14 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { RoomData } from '../base/RoomData.ts';
 import { errorText } from '../base/resultText.ts';
 import { Application } from '../kelo/index.ts';
-import { BaseBehaviour, type Handler } from '../vek/index.ts';
+import { BaseBehaviour, type Handler, type Responses } from '../vek/index.ts';
 import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
 
 const HALL = 0;
 
 /** Moves the one connection between the hall and the servers of the rooms. */
 export class ChangeServer extends BaseBehaviour {
-  override readonly response = {
+  override readonly response: Responses<ChangeServer> = {
     changeServerSucess: CMDConfig.GET_CHANGESERVER_SUCESS,
     changeServerError: CMDConfig.GET_CHANGESERVER_ERROR,
     enterGameCompLete: CMDConfig.GET_ENTERGAME_COMPLETE,
@@ -25,10 +25,6 @@ export class ChangeServer extends BaseBehaviour {
   callBack: ((succeeded: boolean) => void) | null = null;
   /** A room has refused the player, who is on the way back to the hall. */
   private isTurnedAway = false;
-
-  start(): void {
-    this.initResponse();
-  }
 
   /**
    * To the server of a room, or with null to the hall. `callBack` hears whether the player is there. Whoever

@@ -2,7 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { errorText } from '../base/resultText.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import { BaseBehaviour, type Responses } from '../vek/index.ts';
 import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
 
 const TABLE_FULL = 58;
@@ -19,7 +19,7 @@ interface StatusChange {
  * whoever sits down from there switches it on until the answer.
  */
 export class SitDown extends BaseBehaviour {
-  override readonly response = {
+  override readonly response: Responses<SitDown> = {
     sitError: CMDConfig.GET_SIT_ERROR,
     getGameStatus: CMDConfig.GET_STATUS_CHANGE,
     getSysMessage: CMDConfig.GET_SYSMESSAGE,
@@ -27,10 +27,6 @@ export class SitDown extends BaseBehaviour {
 
   /** Kept after a refusal, until the player sits. */
   callBack: ((succeeded: boolean) => void) | null = null;
-
-  start(): void {
-    this.initResponse();
-  }
 
   /** Table 0 and chair 65535 leave the choice to the server. */
   sitDown(

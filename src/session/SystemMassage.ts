@@ -5,7 +5,7 @@ import { BridgeEvent, NativeBridge } from '../base/NativeBridge.ts';
 import { errorText } from '../base/resultText.ts';
 import { Application, SocketEvent } from '../kelo/index.ts';
 import { lastLogin } from '../login/lastLogin.ts';
-import { BaseBehaviour, Event, StringUtils } from '../vek/index.ts';
+import { BaseBehaviour, Event, type Responses, StringUtils } from '../vek/index.ts';
 import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
 
 /** Seconds. */
@@ -25,7 +25,7 @@ const OUT_OF_COINS = 5;
 
 /** Keeps the connection alive, brings it back when it is lost, and tells what the server has against it. */
 export class SystemMassage extends BaseBehaviour {
-  override readonly response = {
+  override readonly response: Responses<SystemMassage> = {
     onSystemTalk: CMDConfig.GET_SYSMESSAGE,
     onSocketCloseNotSend: Event.socketCloseNotSend,
     onSocketOpen: SocketEvent.Open,
@@ -41,7 +41,6 @@ export class SystemMassage extends BaseBehaviour {
   heartbeatFlag = false;
 
   start(): void {
-    this.initResponse();
     this.addEvent(BridgeEvent.Back, NativeBridge.getInstance(), this.onBack);
   }
 

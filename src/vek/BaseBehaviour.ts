@@ -32,13 +32,13 @@ const TOUCHES: readonly string[] = [
   TouchEvent.TouchOver,
 ];
 
+/** Methods of a behaviour, each with the server command (or connection message) that it handles. */
+export type Responses<Behaviour> = { readonly [Method in keyof Behaviour]?: string };
+
 /** What every behaviour of the game can do: hear the server, listen to other objects, open windows. */
 export abstract class BaseBehaviour extends Behaviour {
-  /**
-   * The names of this behaviour's methods, each with the server command (or connection message) that it
-   * handles: `{ onRoomList: CMDConfig.GET_ROOMDATA }`. `initResponse` puts them to work.
-   */
-  readonly response: Readonly<Record<string, string>> = {};
+  /** `response: Responses<ShopWin> = { onShopList: CMDConfig.GET_SHOP_PROPLIST }` */
+  readonly response: Responses<object> = {};
 
   private readonly subscriptions = new Map<string, Event>();
 
@@ -62,13 +62,24 @@ export abstract class BaseBehaviour extends Behaviour {
     return globals.globalBehaviour;
   }
 
-  /** To be called in `awake` or `start`. The subscriptions end with the behaviour. */
+  /** After `start`, whatever a subclass has put there. */
+  protected onStarted(): void {
+    this.initResponse();
+  }
+
+  override call(name: string, value?: unknown): boolean {
+    const isHeard = super.call(name, value);
+    if (name === 'start' && !this.isDestroyed) this.onStarted();
+    return isHeard;
+  }
+
+  /** To be called only where the server has to be heard before `start`. The subscriptions end with the behaviour. */
   initResponse(): void {
-    for (const [method, message] of Object.entries(this.response)) {
+    for (const [method, message] of Object.entries(this.response as Record<string, string>)) {
       const handler = (this as unknown as Record<string, Listener | undefined>)[method];
-      if (!handler) throw new Error(`${this.name}没有处理${message}的方法${method}`);
-      if (this.subscriptions.has(method)) continue;
-      this.subscriptions.set(method, this.addEvent(message, this.socket, handler));
+      if (!handler) Debug.logError(`${this.name}没有处理${message}的方法${method}`);
+      else if (!this.subscriptions.has(method))
+        this.subscriptions.set(method, this.addEvent(message, this.socket, handler));
     }
   }
 
@@ -77,7 +88,7 @@ export abstract class BaseBehaviour extends Behaviour {
   }
 
   clearResponse(): void {
-    for (const [method, message] of Object.entries(this.response)) {
+    for (const [method, message] of Object.entries(this.response as Record<string, string>)) {
       const subscription = this.subscriptions.get(method);
       if (subscription) this.removeEvent(subscription);
       else Debug.logWarning(`${this.name}没有${message}监听请不要移除！`);

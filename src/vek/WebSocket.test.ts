@@ -1,15 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameObject } from '../kelo/index.ts';
-import { freshStage } from '../kelo/testing.ts';
+import { freshStage, pass } from '../kelo/testing.ts';
 import { openSocket } from '../platform/socket.ts';
-import { BaseBehaviour, WebSocket } from './index.ts';
+import { BaseBehaviour, type Responses, WebSocket, Window } from './index.ts';
 
 vi.mock(import('../platform/socket.ts'), () => ({
   openSocket: vi.fn(() => ({ send: vi.fn(), close: vi.fn(), isOpen: true })),
 }));
 
 class Table extends BaseBehaviour {
-  override readonly response = { onDeal: '17,100', onCards: '17,100', onLost: 'socketCloseNotSend' };
+  override readonly response: Responses<Table> = {
+    onDeal: '17,100',
+    onCards: '17,100',
+    onLost: 'socketCloseNotSend',
+  };
   readonly heard: unknown[] = [];
   awake() {
     this.initResponse();
@@ -84,4 +88,21 @@ test('no secret gets into the log, at any depth, and none is changed on its way'
   expect(logged()).not.toMatch(/secret|5f4dcc/);
   expect(table.heard[0]).toEqual(['deal', data]);
   expect(line().results.at(-1)?.value.send.mock.lastCall[0]).toContain(digest);
+});
+
+class Forgetful extends Window {
+  override readonly response: Responses<Forgetful> = { onDeal: '17,100' };
+  deals = 0;
+  override start() {}
+  onDeal() {
+    this.deals++;
+  }
+}
+
+test('a window whose start forgets all that it owes hears the server and can be closed', () => {
+  const window = new GameObject().addComponent(Forgetful);
+  window.gameObject.complete(true);
+  pass();
+  line().lastCall?.[1].message('{"m":17,"s":100}');
+  expect([window.deals, Window.windowLists.length]).toEqual([1, 1]);
 });

@@ -19,6 +19,7 @@ export class Window extends BaseBehaviour {
   autoClose = true;
 
   protected isClosing = false;
+  private isOpen = false;
   private spinner: GameObject | null = null;
 
   /** Closes every window, the oldest first. */
@@ -28,9 +29,16 @@ export class Window extends BaseBehaviour {
   }
 
   start(): void {
+    this.isOpen = true;
     if (this.closeButton) this.addEvent(TouchEvent.TouchTab, this.closeButton, this.onCloseButton);
     if (this.maskBg) this.addEvent(TouchEvent.TouchTab, this.maskBg, this.onMaskBg);
     Window.windowLists.push(this);
+  }
+
+  /** For a window whose `start` has forgotten `super.start`. */
+  protected override onStarted(): void {
+    if (!this.isOpen) Window.prototype.start.call(this);
+    super.onStarted();
   }
 
   onCloseButton(): void {

@@ -1,7 +1,7 @@
 export { Alert } from './Alert.ts';
 export { Animation } from './Animation.ts';
 export { Banner } from './Banner.ts';
-export { BaseBehaviour } from './BaseBehaviour.ts';
+export { BaseBehaviour, type Responses } from './BaseBehaviour.ts';
 export { BaseNativeBridge } from './BaseNativeBridge.ts';
 export { BitMapLabel } from './BitMapLabel.ts';
 export { BitMapLabelItem } from './BitMapLabelItem.ts';

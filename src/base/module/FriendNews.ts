@@ -1,5 +1,5 @@
 import { Application } from '../../kelo/index.ts';
-import { BaseBehaviour, StringUtils } from '../../vek/index.ts';
+import { BaseBehaviour, type Responses, StringUtils } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { BackStatusConfig } from '../enums.ts';
 import { GameConfig } from '../GameConfig.ts';
@@ -24,7 +24,7 @@ const STAY = 5;
 
 /** Friend requests and invitations to a table, whatever scene is shown. */
 export class FriendNews extends BaseBehaviour {
-  override readonly response = {
+  override readonly response: Responses<FriendNews> = {
     onGetRequestBeFriend: CMDConfig.GET_FRIEND_REQUEST,
     onOthersAgree: CMDConfig.GET_FRIEND_BE_FRIEND,
     onInviteRequest: CMDConfig.GET_INVITEFRIEND,

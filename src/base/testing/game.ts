@@ -7,6 +7,7 @@ import {
   Parser,
   piece,
   thing,
+  wiredLater,
 } from '../../kelo/index.ts';
 import { freshStage, pass } from '../../kelo/testing.ts';
 import { config } from '../../platform/config.ts';
@@ -32,10 +33,10 @@ const utilGlobalModule = piece(UtilGlobalModule, requests);
 
 class PersistentTree extends Parser {
   readonly root = [
-    thing('全局对象集合', [piece(GlobalBehaviour)]),
+    thing('全局对象集合', [wiredLater(GlobalBehaviour)]),
     thing('WebSocket', [piece(WebSocket)]),
     thing('HttpUrl', [piece(HttpUrl, { serverList: ['https://web/api/'] })]),
-    thing('AppData', [piece(AppData, { utilGlobalModule })]),
+    thing('AppData', [wiredLater(AppData, { utilGlobalModule })]),
     thing('头像加载逻辑', [piece(HeadLoadLogic)]),
     thing(
       'NativeBridge',

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { UIAnchor } from '../../kelo/gui/index.ts';
-import { Parser, piece, stage } from '../../kelo/index.ts';
+import { Parser, stage, wiredLater } from '../../kelo/index.ts';
 import { freshStage } from '../../kelo/testing.ts';
 import { OperatePanelView } from '../OperatePanelView.ts';
 import { operatePanel } from './operatePanel.ts';
 
 class PanelUI extends Parser {
-  readonly root = operatePanel(piece(OperatePanelView));
+  readonly root = operatePanel(wiredLater(OperatePanelView));
 }
 
 beforeEach(freshStage);

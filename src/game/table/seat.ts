@@ -1,5 +1,5 @@
 import { Mask, Progress, Sprite, Through } from '../../kelo/gui/index.ts';
-import { Color, type Piece, piece, type Thing, thing, Vector2 } from '../../kelo/index.ts';
+import { Color, type Piece, piece, type Thing, thing, Vector2, wiredLater } from '../../kelo/index.ts';
 import { label, picture } from '../../vek/ui/parts.ts';
 import { ChipsPanel } from '../ChipsPanel.ts';
 import type { PlayerView } from '../PlayerView.ts';
@@ -44,7 +44,7 @@ export function seat(number: number, view: Piece<PlayerView>): Thing {
   const clock = 'res/resource/progressTimerBg.png';
   const progressTimer = piece(Progress, { source: clock, width: 105, height: 104 });
   const bankerIcon = piece(Sprite, { source: drawn('bankerIcon'), width: 21, height: 21 });
-  const chipPanel = piece(ChipsPanel);
+  const chipPanel = wiredLater(ChipsPanel);
 
   const playerInfoPanel = thing(
     '玩家信息',

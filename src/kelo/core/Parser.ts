@@ -14,11 +14,29 @@ export type Given<T> = T extends Component
 // biome-ignore lint/suspicious/noExplicitAny: functions of any form
 type Method = (...args: any[]) => any;
 
+/** Whether a member can only be read; TypeScript tells it in no shorter way. */
+type IsReadonly<T, K extends keyof T> =
+  (<X>() => X extends Pick<T, K> ? 1 : 2) extends <X>() => X extends Readonly<Pick<T, K>> ? 1 : 2
+    ? true
+    : false;
+
+/** What a description may set: no methods, and nothing that can only be read. */
+type Settable<T> = keyof {
+  [K in keyof T as K extends keyof Behaviour
+    ? never
+    : T[K] extends Method
+      ? never
+      : IsReadonly<T, K> extends true
+        ? never
+        : K]: K;
+};
+
 /** The properties of a component that a description may set. */
-export type Properties<T> = {
-  -readonly [K in keyof T as K extends keyof Behaviour ? never : T[K] extends Method ? never : K]?: Given<
-    T[K]
-  >;
+export type Properties<T> = { [K in Settable<T> & keyof T]?: Given<T[K]> };
+
+/** A component or object that is never null has to be given: nothing works without it. */
+type Complete<T> = Properties<T> & {
+  [K in Settable<T> & keyof T as T[K] extends Component | GameObject ? K : never]: Given<T[K]>;
 };
 
 /** A component of a screen: its class and what its properties start with. It holds no state and may be shared. */
@@ -59,7 +77,15 @@ export class Thing {
   ) {}
 }
 
-export function piece<T extends Component>(type: new () => T, properties: Properties<T> = {}): Piece<T> {
+export function piece<T extends Component>(
+  type: new () => T,
+  ...[properties]: Record<never, never> extends Complete<T> ? [Properties<T>?] : [Complete<T>]
+): Piece<T> {
+  return new Piece<T>(type, (properties ?? {}) as Properties<T>);
+}
+
+/** A piece that gets the rest by `wire`, where several refer to each other. */
+export function wiredLater<T extends Component>(type: new () => T, properties: Properties<T> = {}): Piece<T> {
   return new Piece(type, properties);
 }
 

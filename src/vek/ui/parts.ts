@@ -7,12 +7,10 @@ import {
   UIButtonScale,
   UIStretch,
 } from '../../kelo/gui/index.ts';
-import { Color, type Piece, piece, type Thing, thing, Vector2 } from '../../kelo/index.ts';
-
-type TextSettings = Parameters<typeof piece<TextField>>[1];
+import { Color, type Piece, type Properties, piece, type Thing, thing, Vector2 } from '../../kelo/index.ts';
 
 /** A text in the game's font, in the middle of its field unless told otherwise. */
-export function label(settings: TextSettings): Piece<TextField> {
+export function label(settings: Properties<TextField>): Piece<TextField> {
   return piece(TextField, {
     frontName: '微软雅黑',
     textAlign: 'center',
@@ -67,7 +65,7 @@ export function buttonObject(
     height: number;
     pressedScale?: number;
     active?: boolean;
-    anchor?: Parameters<typeof piece<UIAnchor>>[1];
+    anchor?: Properties<UIAnchor>;
   },
   children: Thing[] = [],
 ): Thing {
