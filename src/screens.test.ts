@@ -1,20 +1,51 @@
 import { existsSync, readFileSync } from 'node:fs';
-import { expect, test } from 'vitest';
-import { fetchScreen } from './kelo/core/screens.ts';
-import type { Thing } from './kelo/index.ts';
-import { scenes, windows } from './screens.ts';
+import { expect, test, vi } from 'vitest';
+import { Prefab } from './kelo/core/Resource.ts';
+import { fetchScreen, type ScreenType } from './kelo/core/screens.ts';
+import { Debug, stage, type Thing } from './kelo/index.ts';
+import { pass } from './kelo/testing.ts';
+import { type Opened, scenes, type WindowKey, windows } from './screens.ts';
+import { openSession } from './session/testing.ts';
+import { BaseBehaviour } from './vek/index.ts';
+
+/** What a window cannot open without. */
+const words: { [Key in WindowKey]?: (window: Opened<Key>) => void } = {
+  'prefab/UpdateWindowUI': (window) => {
+    window.data = { msg: 'new', newUrl: '' };
+  },
+};
+
+/** Opens the screen as a player who is logged in, and answers what went wrong. */
+function faultsOf(key: string, Screen: ScreenType): string[] {
+  openSession().enter();
+  const faults: string[] = [];
+  vi.spyOn(Debug, 'logError').mockImplementation((error) => void faults.push(String(error)));
+  const root = new Screen().init();
+  words[key as WindowKey]?.(root.getComponent(BaseBehaviour) as never);
+  pass();
+  for (const { gameObject } of stage.roots.flatMap((root) => [root, ...root.findChildren()])) {
+    for (const behaviour of gameObject.getComponents(BaseBehaviour)) {
+      const missing = Object.entries(behaviour).filter(([, value]) => value === undefined);
+      faults.push(...missing.map(([field]) => `${behaviour.name} has got no ${field}`));
+    }
+  }
+  return faults;
+}
 
 const PICTURE = /^(res\/resource\/.+|(?<sheet>.+\.plist)\/(?<frame>.+\.png))$/;
 
-/** What the pieces of a screen start with, as far as it is a picture. */
+/** What the pieces of a screen, and of the rows in it, start with. */
 function picturesOf(things: readonly Thing[]): string[] {
   return things.flatMap(({ pieces, children }) => [
-    ...pieces.flatMap(({ properties }) => Object.values<unknown>(properties)).filter(isPicture),
+    ...pieces.flatMap(({ properties }) => Object.values<unknown>(properties)).flatMap(pictures),
     ...picturesOf(children),
   ]);
 }
 
-const isPicture = (value: unknown): value is string => typeof value === 'string' && PICTURE.test(value);
+function pictures(value: unknown): string[] {
+  if (value instanceof Prefab) return picturesOf([new value.type().root].flat());
+  return typeof value === 'string' && PICTURE.test(value) ? [value] : [];
+}
 
 function isThere(picture: string, files: readonly string[]): boolean {
   const { sheet, frame } = picture.match(PICTURE)?.groups ?? {};
@@ -24,14 +55,13 @@ function isThere(picture: string, files: readonly string[]): boolean {
   return !frame || readFileSync(file, 'utf8').includes(`<key>${frame.replace('{0}', '0')}</key>`);
 }
 
-test('every screen loads the pictures that it shows', async () => {
-  const keys = Object.keys({ ...scenes, ...windows });
-  const screens = await Promise.all(keys.map(async (key) => [key, await fetchScreen(key)] as const));
-  const missing = screens.flatMap(([key, Screen]) => {
+test.each(Object.keys({ ...scenes, ...windows }))(
+  '%s opens, and loads the pictures that it shows',
+  async (key) => {
+    const Screen = await fetchScreen(key);
+    expect(faultsOf(key, Screen)).toEqual([]);
     const { root, resource, laterResource } = new Screen();
     const files = [...resource, ...laterResource];
-    const pictures = picturesOf([root].flat() as Thing[]);
-    return pictures.filter((picture) => !isThere(picture, files)).map((picture) => `${key}: ${picture}`);
-  });
-  expect(missing).toEqual([]);
-});
+    expect(picturesOf([root].flat()).filter((picture) => !isThere(picture, files))).toEqual([]);
+  },
+);

@@ -17,6 +17,11 @@ beforeEach(() => {
 
 const line = (seat: PlayerView) => seat.nickNameLabel.text;
 const faces = (seat: PlayerView) => seat.cardShows.map(isShown);
+/** What the user's hand is called, as far as it is shown. */
+const ownHand = () => {
+  const label = players[0].myCardTypeText;
+  return label && isShown(label) ? label.text : null;
+};
 
 test('a hand begins with blinds, as far as the stacks go', () => {
   game.hear.start({ PreScore: 1, lCellScore: 50, lTakeMoney: byChair({ 0: 1000, 1: 1000, 2: 30 }) });
@@ -25,7 +30,7 @@ test('a hand begins with blinds, as far as the stacks go', () => {
   expect(players[2].data).toMatchObject({ lTakeMoney: 0, lAddScoreCount: 30, lTotalScore: 30 });
   expect(players.slice(0, 3).map((seat) => isShown(seat.bankerIcon))).toEqual([true, false, false]);
   run(1300);
-  expect([isShown(players[0].myCardTypeText), players[0].myCardTypeText.text]).toEqual([true, '对子']);
+  expect(ownHand()).toBe('对子');
 });
 
 test.each([
@@ -74,7 +79,7 @@ test('bets go to the pot with new cards, and the next bets stay', () => {
   game.hear.action({ wAddScoreUser: 1, lAddScoreCount: 60, lTurnMaxScore: 900 });
   run(600);
   expect(players.slice(0, 3).map(({ chipPanel }) => chipPanel.data)).toEqual([0, 60, 0]);
-  expect(players[0].myCardTypeText.text).toBe('三张');
+  expect(ownHand()).toBe('三张');
   expect(players[0].cardTypeTips.map(isShown)).toEqual([true, true]);
   expect(game.view.publicCardsPanel.cardTips.map(isShown)).toEqual([true, false, false, false, false]);
   // Somebody else's fold leaves the user's hand as it is.
@@ -124,7 +129,7 @@ test('who is not dealt in waits, without a bet and without buttons', () => {
     '1000',
   ]);
   expect(isShown(game.view.operatePanelView.ranghuoqiButton)).toBe(false);
-  expect(isShown(players[0].myCardTypeText)).toBe(false);
+  expect(ownHand()).toBeNull();
 });
 
 test('winners take their shares one after the other', () => {

@@ -48,9 +48,9 @@ export abstract class SeatView extends BasePlayerView {
   chipsFlyPanel!: ChipsFlyPanel;
 
   /** Seat 0 alone has these: what the own hand is worth, and a warning that is not in use. */
-  myCardTypeBg!: Sprite;
-  myCardTypeText!: TextField;
-  risksWarningTip!: GameObject;
+  myCardTypeBg: Sprite | null = null;
+  myCardTypeText: TextField | null = null;
+  risksWarningTip: GameObject | null = null;
 
   awake(): void {
     this.setVisible(this.victoryLine.gameObject, false);
@@ -103,7 +103,7 @@ export abstract class SeatView extends BasePlayerView {
     this.hideCards();
     this.hidecardTypeTip();
     this.showHandKind(CardType.ERROR);
-    if (this.isMyself()) this.setVisible(this.risksWarningTip, false);
+    if (this.risksWarningTip) this.setVisible(this.risksWarningTip, false);
   }
 
   override setFirstSitUI(): void {
@@ -136,11 +136,12 @@ export abstract class SeatView extends BasePlayerView {
 
   /** Names the user's own hand, on the own seat alone. */
   protected showHandKind(kind: CardType): void {
-    if (!this.isMyself()) return;
+    const { myCardTypeBg, myCardTypeText } = this;
+    if (!this.isMyself() || !myCardTypeBg || !myCardTypeText) return;
     const isKnown = kind !== CardType.ERROR;
-    if (isKnown) this.myCardTypeText.text = LanguageConfig[`cardType${kind}`];
-    this.setVisible(this.myCardTypeBg.gameObject, isKnown);
-    this.setVisible(this.myCardTypeText.gameObject, isKnown);
+    if (isKnown) myCardTypeText.text = LanguageConfig[`cardType${kind}`];
+    this.setVisible(myCardTypeBg.gameObject, isKnown);
+    this.setVisible(myCardTypeText.gameObject, isKnown);
   }
 
   /** Known cards face up, those of others face down. */
