@@ -1,6 +1,7 @@
-import { Box, Button, ProgressBar, Scroller, Sprite, UIAnchor } from '../kelo/gui/index.ts';
+import { Box, Button, ProgressBar, Scroller, Sprite } from '../kelo/gui/index.ts';
 import { Color, Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/index.ts';
-import { buttonObject, label, maskObject } from '../vek/ui/parts.ts';
+import { windowObjects } from '../vek/ui/frame.ts';
+import { buttonObject, label } from '../vek/ui/parts.ts';
 import { UpdateWindow } from './UpdateWindow.ts';
 
 const GOLD = new Color(1, 0.88, 0.44);
@@ -38,38 +39,28 @@ export class UpdateWindowUI extends Parser {
         progressText,
       }),
     ],
-    [
-      maskObject(maskBg),
-      thing(
-        '窗口内容',
-        [piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
-        [
-          thing('背景', [
-            piece(Sprite, {
-              source: 'public.plist/windowBg2.png',
-              width: 690,
-              height: 465,
-              mouseEnabled: true,
-            }),
-          ]),
-          thing('标题', { x: 195, y: 30 }, [
-            label({ text: '更新提示', size: 28, width: 300, height: 50, color: GOLD }),
-          ]),
-          thing('更新日志组', { x: 35, y: 105 }, [updateTips], [thing('更新日志', [updateTipText])]),
-          thing(
-            '更新进度条',
-            { x: 175.5, y: 378 },
-            [updateProgressBar],
-            [
-              thing('downSprite', [downSprite]),
-              thing('upSprite', [upSprite]),
-              thing('TextField', { x: 94.5, y: 1.5 }, [progressText]),
-            ],
-          ),
-          choice('退出游戏', exitBtn, 225, 'btn2'),
-          choice('立即更新', updateBtn, 465, 'btn1'),
-        ],
-      ),
-    ],
+    windowObjects(
+      { maskBg },
+      { panel: { source: 'public.plist/windowBg2.png', width: 690, height: 465 } },
+      [
+        thing('标题', { x: 195, y: 30 }, [
+          label({ text: '更新提示', size: 28, width: 300, height: 50, color: GOLD }),
+        ]),
+        thing('更新日志组', { x: 35, y: 105 }, [updateTips], [thing('更新日志', [updateTipText])]),
+        thing(
+          '更新进度条',
+          { x: 175.5, y: 378 },
+          [updateProgressBar],
+          [
+            thing('downSprite', [downSprite]),
+            thing('upSprite', [upSprite]),
+            thing('TextField', { x: 94.5, y: 1.5 }, [progressText]),
+          ],
+        ),
+        choice('退出游戏', exitBtn, 225, 'btn2'),
+        choice('立即更新', updateBtn, 465, 'btn1'),
+      ],
+      '窗口内容',
+    ),
   );
 }

@@ -1,6 +1,7 @@
-import { type Box, Button, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
+import { type Box, type Button, Sprite } from '../../kelo/gui/index.ts';
 import { Color, type Piece, piece, Rect, sheet, type Thing, thing } from '../../kelo/index.ts';
-import { buttonObject, label, mask, maskObject, picture } from './parts.ts';
+import { windowObjects, windowParts } from './frame.ts';
+import { buttonObject, label, picture } from './parts.ts';
 
 const drawn = (name: string) => `loginWindow.plist/${name}.png`;
 
@@ -9,34 +10,27 @@ export const SOFT_BLUE = new Color(0.64, 0.68, 1);
 
 export const formResource = [...sheet('public'), ...sheet('loginWindow')];
 
-/** The parts of a form's window that its behaviour has to know. Only its button closes it. */
-export function formParts() {
-  return { maskBg: mask(), closeButton: piece(Button), autoClose: false };
-}
+/** Only its button closes a form. */
+export const formParts = () => ({ ...windowParts(), autoClose: false });
 
 /** The window around a form, with a picture for its title. */
 export function formObjects(
   name: string,
-  { maskBg, closeButton }: { maskBg: Piece<Box>; closeButton: Piece<Button> },
+  parts: { maskBg: Piece<Box>; closeButton: Piece<Button> },
   title: { name: string; source: string },
   contents: readonly Thing[],
-  takesTouches = true,
+  mouseEnabled = true,
 ): Thing[] {
-  const panel = { source: 'public.plist/loginWindowBg.png', width: 649, height: 461 };
-  const close = { x: 608, y: 54, source: drawn('closeBtn'), width: 40, height: 40 };
-  return [
-    maskObject(maskBg),
-    thing(
-      name,
-      [piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
-      [
-        thing('背景', [piece(Sprite, { ...panel, mouseEnabled: takesTouches })]),
-        picture(title.name, 254.5, 10, drawn(title.source)),
-        buttonObject('关闭按钮', closeButton, close),
-        ...contents,
-      ],
-    ),
-  ];
+  const frame = {
+    panel: { source: 'public.plist/loginWindowBg.png', width: 649, height: 461, mouseEnabled },
+    close: { x: 608, y: 54, source: drawn('closeBtn'), width: 40, height: 40 },
+  };
+  return windowObjects(
+    parts,
+    frame,
+    [picture(title.name, 254.5, 10, drawn(title.source)), ...contents],
+    name,
+  );
 }
 
 /** A line of a form: what is asked for, the field for it, and below it room for what is wrong. */

@@ -1,6 +1,7 @@
-import { Button, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
+import { Button, Sprite } from '../../kelo/gui/index.ts';
 import { Color, type Piece, piece, Rect, sheet, type Thing, thing } from '../../kelo/index.ts';
-import { buttonObject, label, mask, maskObject } from './parts.ts';
+import { windowObjects, windowParts } from './frame.ts';
+import { buttonObject, label } from './parts.ts';
 
 const GOLD = new Color(1, 0.88, 0.44);
 
@@ -9,8 +10,7 @@ export const noticeResource = [...sheet('public'), ...sheet('loginWindow')];
 /** The parts of a notice that its behaviour has to know. */
 export function noticeParts() {
   return {
-    maskBg: mask(),
-    closeButton: piece(Button),
+    ...windowParts(),
     titleLabel: label({ size: 26, width: 260, height: 50, color: GOLD }),
     titleImg: piece(Sprite, { source: 'public.plist/txt_tishi.png', width: 80, height: 32 }),
     messageLabel: label({ size: 20, width: 430, height: 155 }),
@@ -24,27 +24,18 @@ export function noticeObjects(
   buttons: Thing[],
   { titlePlace = { x: 210, y: 24 }, pressedScale = 0.9 } = {},
 ): Thing[] {
-  const panel = { source: 'public.plist/windowBg2.png', width: 500, height: 341, mouseEnabled: true };
-  const close = { x: 467, y: 62, source: 'loginWindow.plist/closeBtn.png', width: 40, height: 40 };
+  const frame = {
+    panel: { source: 'public.plist/windowBg2.png', width: 500, height: 341 },
+    close: { x: 467, y: 62, source: 'loginWindow.plist/closeBtn.png', width: 40, height: 40, pressedScale },
+  };
   const sunken = { source: 'public.plist/contentBg.png', width: 450, height: 175 };
-  return [
-    maskObject(parts.maskBg),
-    thing(
-      '内容',
-      [piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
-      [
-        thing('背景', [piece(Sprite, panel)]),
-        thing('标题label', { x: 120, y: 15 }, [parts.titleLabel]),
-        buttonObject('关闭按钮', parts.closeButton, { ...close, pressedScale }),
-        thing('标题图片', titlePlace, [parts.titleImg]),
-        thing('消息背景', { x: 25, y: 88 }, [
-          piece(Sprite, { ...sunken, scale9Rect: new Rect(20, 20, 2, 2) }),
-        ]),
-        thing('消息label', { x: 35, y: 98 }, [parts.messageLabel]),
-        ...buttons,
-      ],
-    ),
-  ];
+  return windowObjects(parts, frame, [
+    thing('标题label', { x: 120, y: 15 }, [parts.titleLabel]),
+    thing('标题图片', titlePlace, [parts.titleImg]),
+    thing('消息背景', { x: 25, y: 88 }, [piece(Sprite, { ...sunken, scale9Rect: new Rect(20, 20, 2, 2) })]),
+    thing('消息label', { x: 35, y: 98 }, [parts.messageLabel]),
+    ...buttons,
+  ]);
 }
 
 /** A button of the bottom row; `x` is its middle. */
