@@ -51,6 +51,7 @@ export const windows = {
   'prefab/gameScene/GameOverFntUI': GameOverFntUI,
   'prefab/gameScene/GameOverFntItemUI': GameOverFntItemUI,
 
+  // Each when it is first opened, or once the lobby rests.
   'prefab/LoginWindowUI': login,
   'prefab/RegWindowUI': login,
   'prefab/FindPassWordWindowUI': login,

@@ -1,6 +1,8 @@
+import type { Coming } from '../src/coming.ts';
 import { Button } from '../src/kelo/gui/index.ts';
 import { piece } from '../src/kelo/index.ts';
 import { LoginWin } from '../src/login/LoginWin.ts';
+import type { windows } from '../src/screens.ts';
 import { BaseBehaviour, type Responses } from '../src/vek/index.ts';
 
 /** Mistakes that the compiler has to find. Nothing here ever runs: the types are the test. */
@@ -21,3 +23,6 @@ export class Mistakes extends BaseBehaviour {
 
 // @ts-expect-error: the window cannot do without its fields.
 export const unwired = piece(LoginWin, { loginButton: piece(Button) });
+
+/** Windows that are built and still said to come. */
+export const overdue: never[] = [] as (keyof typeof windows & keyof Coming)[];

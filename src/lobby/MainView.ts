@@ -256,7 +256,7 @@ export class MainView extends BaseBehaviour {
   private async settle(): Promise<void> {
     this.getComponent(PopupWindowLogic)?.onShowWindow();
     for (const scene of LIKELY_NEXT) await Application.prepareLevel(scene);
-    await Resource.loadCode();
+    await Resource.loadScreens();
     // A browser plays none before the first touch; then it is there.
     await Resource.loadResources([MUSIC]);
   }

@@ -140,14 +140,16 @@ class Build {
   private create(description: Thing, parent: GameObject | null): void {
     const object = new GameObject(description.name);
     object.type = this.type;
-    enter(this.objects, description, object);
+    enter(this.objects, description, object, object.name);
     const { active = true, x = 0, y = 0, scaleX = 1, scaleY = 1, rotation = 0 } = description.place;
     object.setActiveSilently(active);
     object.transform.boundsChildrenEnabled = description.place.boundsChildrenEnabled ?? true;
     object.renderNode.position.set(x, y);
     object.renderNode.scale.set(scaleX, scaleY);
     object.renderNode.angle = rotation;
-    for (const part of description.pieces) enter(this.components, part, object.attach(new part.type()));
+    for (const part of description.pieces) {
+      enter(this.components, part, object.attach(new part.type()), object.name);
+    }
     object.transform.parent = parent?.transform ?? null;
     for (const child of description.children) this.create(child, object);
   }
@@ -155,21 +157,21 @@ class Build {
   private configure(description: Piece, component: Component): void {
     const properties: Record<string, unknown> = description.properties;
     for (const key in properties) {
-      (component as unknown as Record<string, unknown>)[key] = this.resolve(properties[key]);
+      (component as unknown as Record<string, unknown>)[key] = this.resolve(properties[key], key);
     }
   }
 
   /** A piece or thing stands for the component or object that this build made of it. */
-  private resolve(value: unknown): unknown {
-    if (value instanceof Piece) return found(this.components.get(value), value.type.name);
-    if (value instanceof Thing) return found(this.objects.get(value), value.name);
-    if (Array.isArray(value)) return value.map((item) => this.resolve(item));
+  private resolve(value: unknown, field: string): unknown {
+    if (value instanceof Piece) return found(this.components.get(value), `${field} (${value.type.name})`);
+    if (value instanceof Thing) return found(this.objects.get(value), `${field} (${value.name})`);
+    if (Array.isArray(value)) return value.map((item) => this.resolve(item, field));
     return value;
   }
 }
 
-function enter<K, V>(made: Map<K, V>, description: K, value: V): void {
-  if (made.has(description)) throw new Error('A screen uses one piece or thing in two places.');
+function enter<K, V>(made: Map<K, V>, description: K, value: V, name: string): void {
+  if (made.has(description)) throw new Error(`A screen uses a part in two places; the second is ${name}.`);
   made.set(description, value);
 }
 

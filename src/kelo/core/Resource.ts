@@ -33,8 +33,8 @@ export const Resource = {
     return new Prefab(type);
   },
 
-  /** Fetches the code of all windows, while nobody waits for one. */
-  loadCode: fetchScreens,
+  /** Fetches the code of all screens, so that each opens at once. */
+  loadScreens: fetchScreens,
 
   /**
    * Calls `onProgress(finished, total)` after each file. A missing file is logged and stops nothing; a picture
