@@ -1,3 +1,4 @@
+import { CMDConfig } from '../src/base/CMDConfig.ts';
 import type { Coming } from '../src/coming.ts';
 import { Button } from '../src/kelo/gui/index.ts';
 import { piece } from '../src/kelo/index.ts';
@@ -10,6 +11,11 @@ export class Mistakes extends BaseBehaviour {
   // @ts-expect-error: the method is called otherwise.
   override readonly response: Responses<Mistakes> = { onRoomLst: '19,101' };
   onRoomList(): void {}
+
+  ask(): void {
+    // @ts-expect-error: that is what the server answers.
+    this.socket.send(CMDConfig.GET_SHOP_PROPLIST);
+  }
 
   open(): void {
     // @ts-expect-error: there is no such window.

@@ -233,3 +233,6 @@ export const CMDConfig = {
   /** Not a command of the server: the name of the web login with a Weibo account. */
   APP_THIRDPARTYLOGINWBS: 'app_ThirdPartyLoginWBS',
 } as const;
+
+/** What the client may send. */
+export type SendCommand = (typeof CMDConfig)[keyof typeof CMDConfig & `SEND_${string}`];

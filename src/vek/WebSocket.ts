@@ -1,3 +1,4 @@
+import type { SendCommand } from '../base/CMDConfig.ts';
 import { Debug, DontRequireReceiver, dontDestroyOnLoad, Socket } from '../kelo/index.ts';
 import { Event } from './Event.ts';
 import { globals } from './globals.ts';
@@ -32,7 +33,7 @@ export class WebSocket extends Socket {
   }
 
   /** While the connection is down the command is lost, and the message "socketCloseNotSend" says so. */
-  override send(cmd: string, data?: object): void {
+  override send(cmd: SendCommand, data?: object): void {
     if (!this.connected) {
       this.sendMessage(Event.socketCloseNotSend, { cmd, data }, DontRequireReceiver);
       return;

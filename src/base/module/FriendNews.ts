@@ -1,6 +1,6 @@
 import { Application } from '../../kelo/index.ts';
 import { BaseBehaviour, type Responses, StringUtils } from '../../vek/index.ts';
-import { CMDConfig } from '../CMDConfig.ts';
+import { CMDConfig, type SendCommand } from '../CMDConfig.ts';
 import { BackStatusConfig } from '../enums.ts';
 import { GameConfig } from '../GameConfig.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
@@ -36,7 +36,7 @@ export class FriendNews extends BaseBehaviour {
   }
 
   onGetRequestBeFriend({ dwFriendID, szNickname }: { dwFriendID: number; szNickname: string }): void {
-    const answer = (command: string) => () => this.socket.send(command, { dwFriendID });
+    const answer = (command: SendCommand) => () => this.socket.send(command, { dwFriendID });
     this.showBanner(
       null,
       StringUtils.format(LanguageConfig.requestAddFriend, szNickname),
