@@ -17,12 +17,7 @@ import { LoadSceneUI } from './startup/LoadSceneUI.ts';
 import { UpdateSceneUI } from './startup/UpdateSceneUI.ts';
 import type { UpdateWindow } from './startup/UpdateWindow.ts';
 import type { Window } from './vek/index.ts';
-import { AlertUI } from './vek/ui/AlertUI.ts';
-import { AnimationUI } from './vek/ui/AnimationUI.ts';
-import { BannerUI } from './vek/ui/BannerUI.ts';
-import { DialogUI } from './vek/ui/DialogUI.ts';
-import { LoadingUI } from './vek/ui/LoadingUI.ts';
-import { WindowLoadingUI } from './vek/ui/WindowLoadingUI.ts';
+import { AlertUI, AnimationUI, BannerUI, DialogUI, LoadingUI, WindowLoadingUI } from './vek/ui/index.ts';
 
 /** Scenes come with the game: nobody may be left between two of them. */
 export const scenes = { LoadSceneUI, UpdateSceneUI, LoginSceneUI, MainSceneUI, RoomListSceneUI, GameSceneUI };

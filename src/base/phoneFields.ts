@@ -1,8 +1,7 @@
 import { Button } from '../kelo/gui/index.ts';
 import { Color, piece, thing } from '../kelo/index.ts';
 import { HttpRequest } from '../vek/index.ts';
-import { formField } from '../vek/ui/form.ts';
-import { buttonObject, label } from '../vek/ui/parts.ts';
+import { buttonObject, formField, label } from '../vek/ui/index.ts';
 
 const drawn = (name: string) => `loginWindow.plist/${name}.png`;
 

@@ -1,7 +1,7 @@
 import { DataConfig } from '../base/DataConfig.ts';
 import { Box, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
 import { Color, Parser, piece, sheet, thing, wiredLater } from '../kelo/index.ts';
-import { label } from '../vek/ui/parts.ts';
+import { label } from '../vek/ui/index.ts';
 import { BackPanelView } from './BackPanelView.ts';
 import { CardLogic } from './CardLogic.ts';
 import { ChipsPanel } from './ChipsPanel.ts';

@@ -1,8 +1,14 @@
 import { Button, Sprite } from '../kelo/gui/index.ts';
 import { Color, Parser, piece, thing } from '../kelo/index.ts';
 import { Dialog } from '../vek/index.ts';
-import { noticeButton, noticeCaption, noticeObjects, noticeParts, noticeResource } from '../vek/ui/notice.ts';
-import { label } from '../vek/ui/parts.ts';
+import {
+  label,
+  noticeButton,
+  noticeCaption,
+  noticeObjects,
+  noticeParts,
+  noticeResource,
+} from '../vek/ui/index.ts';
 
 const QUIET = new Color(0.4, 0.4, 0.6);
 

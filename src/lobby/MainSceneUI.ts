@@ -2,7 +2,7 @@ import { Button, Mask, Sprite, UIAnchor } from '../kelo/gui/index.ts';
 import { Parser, type Piece, piece, sheet, type Thing, thing, Vector2 } from '../kelo/index.ts';
 import { QuickGame } from '../session/QuickGame.ts';
 import { Animation, HttpRequest } from '../vek/index.ts';
-import { AMOUNT, backdrop, buttonObject, label, picture, pressable } from '../vek/ui/parts.ts';
+import { AMOUNT, backdrop, buttonObject, label, picture, pressable } from '../vek/ui/index.ts';
 import { MainView } from './MainView.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';
 

@@ -1,6 +1,6 @@
 import { Button, Sprite, Through } from '../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../kelo/index.ts';
-import { label } from '../vek/ui/parts.ts';
+import { label } from '../vek/ui/index.ts';
 import { RoomCard } from './RoomCard.ts';
 import { RoomListItem } from './RoomListItem.ts';
 

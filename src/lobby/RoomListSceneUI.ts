@@ -1,7 +1,7 @@
 import { Button, Layout, List, Scroller, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import { QuickGame } from '../session/QuickGame.ts';
-import { AMOUNT, backdrop, buttonObject, label, picture } from '../vek/ui/parts.ts';
+import { AMOUNT, backdrop, buttonObject, label, picture } from '../vek/ui/index.ts';
 import { RoomListItemUI } from './RoomListItemUI.ts';
 import { RoomListView } from './RoomListView.ts';
 

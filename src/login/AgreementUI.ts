@@ -1,7 +1,6 @@
 import { Box, Button, Scroller, Sprite } from '../kelo/gui/index.ts';
 import { Parser, piece, Rect, thing } from '../kelo/index.ts';
-import { formObjects, formResource } from '../vek/ui/form.ts';
-import { picture } from '../vek/ui/parts.ts';
+import { formObjects, formResource, picture } from '../vek/ui/index.ts';
 import { Agreement } from './Agreement.ts';
 
 const SUNKEN = 'res/resource/blackback.png';

@@ -2,7 +2,7 @@ import { phoneFields } from '../base/phoneFields.ts';
 import { Button } from '../kelo/gui/index.ts';
 import { Parser, piece, thing } from '../kelo/index.ts';
 import { HttpRequest } from '../vek/index.ts';
-import { formObjects, formParts, formResource, submitButton } from '../vek/ui/form.ts';
+import { formObjects, formParts, formResource, submitButton } from '../vek/ui/index.ts';
 import { FindPassWin } from './FindPassWin.ts';
 
 const parts = formParts();

@@ -1,6 +1,6 @@
 import { Button, Sprite, UIAnchor } from '../kelo/gui/index.ts';
 import { Color, Parser, type Piece, piece, sheet, type Thing, thing, Vector2 } from '../kelo/index.ts';
-import { backdrop, buttonObject, label, picture, pressable } from '../vek/ui/parts.ts';
+import { backdrop, buttonObject, label, picture, pressable } from '../vek/ui/index.ts';
 import { LoginView } from './LoginView.ts';
 
 const LAKE = 'res/resource/loginBg.png';

@@ -1,7 +1,6 @@
 import { Button } from '../kelo/gui/index.ts';
 import { Parser, piece, thing } from '../kelo/index.ts';
-import { formField, formObjects, formParts, formResource } from '../vek/ui/form.ts';
-import { buttonObject } from '../vek/ui/parts.ts';
+import { buttonObject, formField, formObjects, formParts, formResource } from '../vek/ui/index.ts';
 import { LoginWin } from './LoginWin.ts';
 
 const parts = formParts();

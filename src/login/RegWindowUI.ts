@@ -2,8 +2,7 @@ import { phoneFields } from '../base/phoneFields.ts';
 import { Button } from '../kelo/gui/index.ts';
 import { Parser, piece, thing } from '../kelo/index.ts';
 import { HttpRequest } from '../vek/index.ts';
-import { formObjects, formParts, formResource, SOFT_BLUE, submitButton } from '../vek/ui/form.ts';
-import { label } from '../vek/ui/parts.ts';
+import { formObjects, formParts, formResource, label, SOFT_BLUE, submitButton } from '../vek/ui/index.ts';
 import { RegWin } from './RegWin.ts';
 
 const parts = formParts();

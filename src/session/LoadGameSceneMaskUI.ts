@@ -1,6 +1,6 @@
 import { Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
 import { Parser, piece, type Thing, thing } from '../kelo/index.ts';
-import { label } from '../vek/ui/parts.ts';
+import { label } from '../vek/ui/index.ts';
 import { LoadGameSceneMask } from './LoadGameSceneMask.ts';
 
 const BACKGROUND = 'res/resource/loadGameScene.png';

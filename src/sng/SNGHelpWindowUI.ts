@@ -1,7 +1,6 @@
 import { Sprite } from '../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing, Vector2 } from '../kelo/index.ts';
-import { windowObjects, windowParts } from '../vek/ui/frame.ts';
-import { label } from '../vek/ui/parts.ts';
+import { label, windowObjects, windowParts } from '../vek/ui/index.ts';
 import { SNGHelpWindow } from './SNGHelpWindow.ts';
 
 const parts = windowParts();

@@ -1,6 +1,6 @@
 import { Sprite, UIAnchor } from '../kelo/gui/index.ts';
 import { Color, Parser, piece, thing, Vector2 } from '../kelo/index.ts';
-import { label } from '../vek/ui/parts.ts';
+import { label } from '../vek/ui/index.ts';
 import { LoadSceneLoading } from './LoadSceneLoading.ts';
 
 const PLATE = 'res/resource/loadScene/loadSceneloading2.png';

@@ -2,7 +2,7 @@ import { ProgressBar, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../kelo/index.ts';
 import { shell } from '../platform/shell.ts';
 import { HttpRequest } from '../vek/index.ts';
-import { label } from '../vek/ui/parts.ts';
+import { label } from '../vek/ui/index.ts';
 import { globalObjects } from './globalObjects.ts';
 import { LoadView } from './LoadView.ts';
 

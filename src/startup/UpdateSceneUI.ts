@@ -1,6 +1,6 @@
 import { Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
 import { Parser, piece, thing } from '../kelo/index.ts';
-import { label } from '../vek/ui/parts.ts';
+import { label } from '../vek/ui/index.ts';
 import { UpdateView } from './UpdateView.ts';
 
 const NIGHT = 'res/resource/loadScene/loadScenebg.jpg';

@@ -1,7 +1,6 @@
 import { Box, Button, ProgressBar, Scroller, Sprite } from '../kelo/gui/index.ts';
 import { Color, Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/index.ts';
-import { windowObjects } from '../vek/ui/frame.ts';
-import { buttonObject, label } from '../vek/ui/parts.ts';
+import { buttonObject, label, windowObjects } from '../vek/ui/index.ts';
 import { UpdateWindow } from './UpdateWindow.ts';
 
 const GOLD = new Color(1, 0.88, 0.44);

@@ -8,11 +8,7 @@ import { Application, destroyImmediate, GameObject, type Transform } from '../ke
 import { freshStage, pass, run } from '../kelo/testing.ts';
 import { shell } from '../platform/shell.ts';
 import { BaseBehaviour, GlobalBehaviour, globals, Window } from './index.ts';
-import { AlertUI } from './ui/AlertUI.ts';
-import { BannerUI } from './ui/BannerUI.ts';
-import { DialogUI } from './ui/DialogUI.ts';
-import { LoadingUI } from './ui/LoadingUI.ts';
-import { WindowLoadingUI } from './ui/WindowLoadingUI.ts';
+import { AlertUI, BannerUI, DialogUI, LoadingUI, WindowLoadingUI } from './ui/index.ts';
 
 vi.mock(import('../platform/loader.ts'), async (importOriginal) => ({
   ...(await importOriginal()),

@@ -1,6 +1,6 @@
 import { Sprite } from '../../kelo/gui/index.ts';
 import { Color, Parser, piece, sheet, thing } from '../../kelo/index.ts';
-import { label } from '../../vek/ui/parts.ts';
+import { label } from '../../vek/ui/index.ts';
 import { DaShangPanel } from './DaShangPanel.ts';
 
 const amount = label({ size: 16, width: 50, height: 20, color: new Color(1, 1, 0.4) });

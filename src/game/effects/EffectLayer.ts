@@ -1,7 +1,7 @@
 import { Sprite } from '../../kelo/gui/index.ts';
 import { type Component, Tween, type Vector2 } from '../../kelo/index.ts';
 import { Animation, BaseBehaviour, BitMapLabel, Event } from '../../vek/index.ts';
-import { AnimationUI } from '../../vek/ui/AnimationUI.ts';
+import { AnimationUI } from '../../vek/ui/index.ts';
 import { CardUI } from './CardUI.ts';
 import { DaShangPanel } from './DaShangPanel.ts';
 import { DaShangUI } from './DaShangUI.ts';

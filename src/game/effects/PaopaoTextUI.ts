@@ -1,6 +1,6 @@
 import { Sprite } from '../../kelo/gui/index.ts';
 import { Color, Parser, piece, Rect, sheet, thing } from '../../kelo/index.ts';
-import { label } from '../../vek/ui/parts.ts';
+import { label } from '../../vek/ui/index.ts';
 import { PaopaoText } from './PaopaoText.ts';
 
 const paopaoBg = piece(Sprite, {

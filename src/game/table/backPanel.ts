@@ -1,6 +1,6 @@
 import { Button, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
 import { type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
-import { buttonObject, picture } from '../../vek/ui/parts.ts';
+import { buttonObject, picture } from '../../vek/ui/index.ts';
 import type { BackPanelView } from '../BackPanelView.ts';
 import { drawn } from './drawn.ts';
 

@@ -1,6 +1,6 @@
 import { Sprite } from '../../kelo/gui/index.ts';
 import { type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
-import { label } from '../../vek/ui/parts.ts';
+import { label } from '../../vek/ui/index.ts';
 import type { ChipsPanel } from '../ChipsPanel.ts';
 import { drawn } from './drawn.ts';
 

@@ -1,6 +1,6 @@
 import { Button, CheckBox, Sprite, UIAnchor, UIButtonScale } from '../../kelo/gui/index.ts';
 import { type Piece, piece, type Thing, thing, Vector2 } from '../../kelo/index.ts';
-import { label, pressable } from '../../vek/ui/parts.ts';
+import { label, pressable } from '../../vek/ui/index.ts';
 import type { OperatePanelView } from '../OperatePanelView.ts';
 import { drawn } from './drawn.ts';
 

@@ -1,6 +1,6 @@
 import { Sprite } from '../../kelo/gui/index.ts';
 import { Color, type Piece, piece, Rect, type Thing, thing } from '../../kelo/index.ts';
-import { label } from '../../vek/ui/parts.ts';
+import { label } from '../../vek/ui/index.ts';
 import type { PlayerView } from '../PlayerView.ts';
 import { drawn } from './drawn.ts';
 

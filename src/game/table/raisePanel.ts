@@ -1,6 +1,6 @@
 import { Button, Slider, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
 import { type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
-import { buttonObject, label, picture } from '../../vek/ui/parts.ts';
+import { buttonObject, label, picture } from '../../vek/ui/index.ts';
 import type { RaiseChipsPanel } from '../RaiseChipsPanel.ts';
 import { drawn } from './drawn.ts';
 

@@ -1,6 +1,6 @@
 import { Button, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
 import { Color, piece, thing, Vector2 } from '../../kelo/index.ts';
-import { backdrop, label, pressable } from '../../vek/ui/parts.ts';
+import { backdrop, label, pressable } from '../../vek/ui/index.ts';
 import { drawn } from './drawn.ts';
 
 export const ROOM_PICTURES = ['res/resource/gameBg.png', 'res/resource/table_blue.png'];

@@ -1,6 +1,6 @@
 import { Mask, Progress, Sprite, Through } from '../../kelo/gui/index.ts';
 import { Color, type Piece, piece, type Thing, thing, Vector2, wiredLater } from '../../kelo/index.ts';
-import { label, picture } from '../../vek/ui/parts.ts';
+import { label, picture } from '../../vek/ui/index.ts';
 import { ChipsPanel } from '../ChipsPanel.ts';
 import type { PlayerView } from '../PlayerView.ts';
 import { bet } from './chips.ts';

@@ -1,6 +1,6 @@
 import { Button, Sprite, type UIAnchor } from '../../kelo/gui/index.ts';
 import { type Piece, type Properties, piece, type Thing, thing } from '../../kelo/index.ts';
-import { buttonObject } from '../../vek/ui/parts.ts';
+import { buttonObject } from '../../vek/ui/index.ts';
 import { drawn } from './drawn.ts';
 
 type Anchor = Properties<UIAnchor>;

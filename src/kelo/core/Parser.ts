@@ -21,22 +21,22 @@ type IsReadonly<T, K extends keyof T> =
     : false;
 
 /** What a description may set: no methods, and nothing that can only be read. */
-type Settable<T> = keyof {
-  [K in keyof T as K extends keyof Behaviour
+type Settable<T> = {
+  [K in keyof T]-?: K extends keyof Behaviour
     ? never
     : T[K] extends Method
       ? never
       : IsReadonly<T, K> extends true
         ? never
-        : K]: K;
-};
+        : K;
+}[keyof T];
 
 /** The properties of a component that a description may set. */
-export type Properties<T> = { [K in Settable<T> & keyof T]?: Given<T[K]> };
+export type Properties<T> = { [K in Settable<T>]?: Given<T[K]> };
 
 /** A component or object that is never null has to be given: nothing works without it. */
 type Complete<T> = Properties<T> & {
-  [K in Settable<T> & keyof T as T[K] extends Component | GameObject ? K : never]: Given<T[K]>;
+  [K in Settable<T> as T[K] extends Component | GameObject ? K : never]: Given<T[K]>;
 };
 
 /** A component of a screen: its class and what its properties start with. It holds no state and may be shared. */

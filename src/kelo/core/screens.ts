@@ -35,7 +35,7 @@ export async function fetchScreen(key: string): Promise<ScreenType> {
   return findScreen(key);
 }
 
-/** What does not come is asked for again when somebody opens it. */
+/** The code of all. What does not come is asked for again when somebody opens it. */
 export async function fetchScreens(): Promise<void> {
   await Promise.allSettled([...screens.keys()].map(fetchScreen));
 }

@@ -1,0 +1,10 @@
+export { AlertUI } from './AlertUI.ts';
+export { AnimationUI } from './AnimationUI.ts';
+export { BannerUI } from './BannerUI.ts';
+export { DialogUI } from './DialogUI.ts';
+export * from './form.ts';
+export * from './frame.ts';
+export { LoadingUI } from './LoadingUI.ts';
+export * from './notice.ts';
+export * from './parts.ts';
+export { WindowLoadingUI } from './WindowLoadingUI.ts';
