@@ -5,10 +5,11 @@ import { ways } from './ways.ts';
 
 const HANDS = 10;
 const SPEED = 5;
+const CALL = '操作按钮组/跟注按钮';
 const RAISE = '操作按钮组/加注按钮';
 /** One after the other, as soon as each is on offer. */
 const ACTIONS = [
-  ['操作按钮组/跟注按钮'],
+  [CALL],
   ['跟任何注按钮'],
   [RAISE, RAISE],
   ['自动让牌按钮'],
@@ -46,6 +47,9 @@ test('a newcomer plays ten hands, changes the table, looks on, leaves, and is kn
       taken++;
       await game.page.waitForTimeout(200);
       if (second) await touch(second);
+    } else {
+      // Who does nothing for two hands is made to stand up.
+      await touch(CALL);
     }
     await game.page.waitForTimeout(100);
   }
