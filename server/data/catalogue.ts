@@ -24,7 +24,7 @@ export const RELIEF = { below: 1_000, amount: 2_000, timesADay: 3 };
 /** By VIP level, from 0. */
 export const VIP_GIFTS = [0, 2_000, 8_000, 20_000, 45_000];
 export const PHONE_REWARD: Reward = [COINS, 10_000];
-export const TUTORIAL_REWARD: Reward = [COINS, 5_000];
+export const TUTORIAL_REWARD: Reward = [COINS, 2_000];
 /** What friends can give each other: each friend once a day, and so many friends. */
 export const FRIEND_GIFT = { amount: 500, friendsADay: 10 };
 

@@ -54,7 +54,7 @@ export const exchange: Services = {
   [CMD.SEND_EXCHANGE_GOODS](player, sent, hall) {
     const { account } = player;
     const goods = EXCHANGE.find(({ id }) => id === sent.int('GoodID'));
-    const count = sent.int('Num', 1);
+    const count = sent.int('Num');
     const refuse = (cs: string) => player.send(CMD.GET_EXCHANGE_GOODS, { c: 1, cs });
     if (!goods || count < 1 || count > MOST_AT_ONCE) return refuse('没有该商品');
     if (sent.int('tp') !== WITH_TICKETS) return refuse('您没有该物品');

@@ -9,6 +9,7 @@ import { Fields } from './fields.ts';
 import { greet, logins } from './login.ts';
 import type { Member } from './member.ts';
 import { Player } from './player.ts';
+import { sortOut } from './props.ts';
 import { Rooms } from './rooms.ts';
 import { services } from './services.ts';
 
@@ -110,6 +111,7 @@ export class Hall {
 
   /** A table's command that comes after the player has left is late, not wrong, and passes unanswered. */
   #serve(player: Player, { command, data }: Frame): void {
+    sortOut(player.account, this.world.now());
     const service = services[command];
     if (service) service(player, new Fields(data), this);
     else if (player.inRoom && player.room?.room.handle(player, command, data)) return;

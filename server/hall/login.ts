@@ -5,7 +5,7 @@ import type { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
 import { dateOf, type Member, signInDays, timeText, today } from './member.ts';
 import type { Player } from './player.ts';
-import { ownedProps } from './props.ts';
+import { ownedProps, sortOut } from './props.ts';
 import { NO_CHAIR, playerRecord } from './record.ts';
 
 type Login = (sent: Fields, connection: Connection, hall: Hall) => Member | null;
@@ -54,6 +54,7 @@ export function greet(player: Player, hall: Hall): void {
   const now = hall.world.now();
   const firstToday = account.today.date !== dateOf(now);
   today(account, now);
+  sortOut(account, now);
   player.send(CMD.GET_LOGINSUCESS, {
     ...playerRecord(account, {
       table: place?.table ?? NO_CHAIR,

@@ -6,8 +6,8 @@ import { type Member, sendMail } from './member.ts';
 import type { Player } from './player.ts';
 import { give, ownedProps } from './props.ts';
 
-/** A prepaid card is paid with a form of its own; every other order pays itself after a moment. */
-const PREPAID_CARD = 24;
+/** These are paid in a second step of their own; every other order pays itself after a moment. */
+const IN_TWO_STEPS = [23, 24];
 const PAID_AFTER = 2_000;
 const MOST_OPEN = 1_000;
 
@@ -31,11 +31,20 @@ export class Payments {
     const goods = GOODS.find(({ id }) => id === goodsID);
     const receiver = this.#hall.accounts.get(receiverID || buyer.account.userID);
     if (!goods || !receiver || goods.currency !== 'yuan' || goods.shelf === 'hidden') return null;
-    if (this.#open.size >= MOST_OPEN) return null;
+    // What nobody has paid for so long makes room.
+    if (this.#open.size >= MOST_OPEN) this.#open.delete(this.#open.keys().next().value as string);
     const id = randomUUID();
     this.#open.set(id, { goods, buyer, receiver });
-    if (payWay !== PREPAID_CARD) this.#hall.world.after(PAID_AFTER, () => this.pay(id));
+    if (!IN_TWO_STEPS.includes(payWay)) this.payLater(id);
     return id;
+  }
+
+  has(orderID: string, buyer: Player | undefined): boolean {
+    return buyer !== undefined && this.#open.get(orderID)?.buyer === buyer;
+  }
+
+  payLater(orderID: string): void {
+    this.#hall.world.after(PAID_AFTER, () => this.pay(orderID));
   }
 
   pay(orderID: string): boolean {

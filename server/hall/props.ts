@@ -34,7 +34,7 @@ export function take(member: Member, goods: number): boolean {
 }
 
 /** Puts away VIP cards that have run out; the best one left makes the level. */
-function sortOut(member: Member, now: number): void {
+export function sortOut(member: Member, now: number): void {
   for (const card of VIP_GOODS) if ((member.props.get(card) ?? 0) <= now) member.props.delete(card);
   member.vipLevel = VIP_GOODS.findLastIndex((card) => member.props.has(card)) + 1;
 }

@@ -7,7 +7,6 @@ import type { Services } from './services.ts';
 const DONE = 1;
 const FAILED = 3;
 const TOO_POOR = 5;
-const MOST_AT_ONCE = 999;
 const HORN = 224;
 const LONGEST_SHOUT = 100;
 /** Kind of the system message that carries a player's shout. */
@@ -26,11 +25,11 @@ export const shop: Services = {
     const { account } = player;
     const goods = GOODS.find(({ id }) => id === sent.int('CateID'));
     const count = sent.int('dwCount');
-    const receiver = hall.accounts.get(sent.int('RcvUserID') || account.userID);
+    const receiver = hall.accounts.get(sent.int('RcvUserID', -1) || account.userID);
     const answer = (code: number) => player.send(CMD.GET_BUY_RESULT, { code, CateID: sent.int('CateID') });
 
     if (!goods || goods.currency === 'yuan' || !receiver) return answer(FAILED);
-    if (count < 1 || count > MOST_AT_ONCE) return answer(FAILED);
+    if (count < 1) return answer(FAILED);
     if (receiver !== account && isVipCard(goods.id)) return answer(FAILED);
     const price = goods.price * count;
     if (account[goods.currency] < price) return answer(TOO_POOR);

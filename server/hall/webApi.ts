@@ -88,14 +88,22 @@ export function webApi(hall: Hall): WebApi {
       if (!player) return NO_SESSION;
       const PayWay = sent.int('payWay');
       const PropID = sent.int('propID');
-      const OrderID = payments.order(player, PropID, sent.int('targetUserID'), PayWay);
+      const OrderID = payments.order(player, PropID, sent.int('targetUserID', -1), PayWay);
       return OrderID ? { ...OK, OrderID, PropID, PayWay, PayCode: '', NotifyUrl: '' } : ORDER_FAILED;
     },
 
-    dealweixinorder: (sent) => (hall.session(sent.text('sessionID')) ? { ...OK, Data: '{}' } : NO_SESSION),
+    dealweixinorder(sent) {
+      const player = hall.session(sent.text('sessionID'));
+      if (!player) return NO_SESSION;
+      const orderID = sent.text('orderID');
+      if (!payments.has(orderID, player)) return ORDER_FAILED;
+      payments.payLater(orderID);
+      return { ...OK, Data: '{}' };
+    },
 
     shengfutong(sent) {
-      const paid = /^\d+$/.test(sent.text('cardNum')) && payments.pay(sent.text('orderId'));
+      const own = payments.has(sent.text('orderId'), hall.session(sent.text('sessionID')));
+      const paid = own && /^\d+$/.test(sent.text('cardNum')) && payments.pay(sent.text('orderId'));
       return paid ? { ...OK, ErrorStr: '' } : { ...FAILED, ErrorStr: '充值卡号或密码错误' };
     },
 
