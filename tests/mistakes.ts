@@ -15,6 +15,8 @@ export class Mistakes extends BaseBehaviour {
   ask(): void {
     // @ts-expect-error: that is what the server answers.
     this.socket.send(CMDConfig.GET_SHOP_PROPLIST);
+    // @ts-expect-error: the server answers nothing to that.
+    this.socket.ask(CMDConfig.SEND_MAIL_LOOKOVER, { mid: 1 });
   }
 
   open(): void {

@@ -236,3 +236,14 @@ export const CMDConfig = {
 
 /** What the client may send. */
 export type SendCommand = (typeof CMDConfig)[keyof typeof CMDConfig & `SEND_${string}`];
+
+/** What the server may send. */
+export type GetCommand = (typeof CMDConfig)[keyof typeof CMDConfig & `GET_${string}`];
+
+/** The command 100 above another: "201,108" for "201,8". */
+type Above<Command> = Command extends `${infer Main},${infer Sub}`
+  ? `${Main},${Sub extends `${number}${number}` ? '1' : '10'}${Sub}`
+  : never;
+
+/** What has to be said of a request's answer: nothing where it is the command 100 above. */
+export type Answer<Command extends SendCommand> = Above<Command> extends GetCommand ? [] : [GetCommand];

@@ -173,9 +173,7 @@ export class NativeBridge extends BaseNativeBridge {
   /** Asks for the game's account of a player who logged in somewhere else. */
   onRequestThirdPartyAccount(loginType: number, uid: string, token: string): void {
     this.showLoading();
-    const request = this.getThirdPartyLoginHttpRequest;
-    request.url = `${this.httpUrl.url}thirdpartylogin`;
-    request.send({
+    this.getThirdPartyLoginHttpRequest.ask('thirdpartylogin', {
       uin: uid,
       token,
       loginType,

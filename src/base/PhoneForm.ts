@@ -47,8 +47,7 @@ export abstract class PhoneForm extends Window {
     if (!this.checkPhone()) return;
     this.getCodeButton.enabled = false;
     this.showWindowLoading();
-    this.getCodeHttpRequest.url = `${this.httpUrl.url}requestmobilepin`;
-    this.getCodeHttpRequest.send({ mobile: this.phoneNum.text, ...this.codeFor() });
+    this.getCodeHttpRequest.ask('requestmobilepin', { mobile: this.phoneNum.text, ...this.codeFor() });
   }
 
   onGetCodeComplete({ ErrorCode }: Reply): void {
@@ -63,8 +62,12 @@ export abstract class PhoneForm extends Window {
   }
 
   onNoCode(): void {
-    this.hideWindowLoading();
     this.offerCode(LanguageConfig.reGet);
+    this.onNoReply();
+  }
+
+  onNoReply(): void {
+    this.hideWindowLoading();
     this.showBanner(null, LanguageConfig.windowLoadFailTip);
   }
 
@@ -74,13 +77,12 @@ export abstract class PhoneForm extends Window {
     else this.offerCode(LanguageConfig.reSend);
   }
 
-  /** Sends the form, when it is complete. */
+  /** Sends the form, when it is complete. A reply that comes late still counts: the server has done it. */
   protected submit(request: HttpRequest, call: string, more: Record<string, number> = {}): void {
     if (this.isWaiting || !this.checkPhone() || !this.checkCode() || !this.checkPassword()) return;
     this.showWindowLoading();
-    request.url = `${this.httpUrl.url}${call}`;
     const password = Utils.md5(this.passWorld.text);
-    request.send({ mobile: this.phoneNum.text, password, pin: this.verificationCode.text, ...more });
+    request.ask(call, { mobile: this.phoneNum.text, password, pin: this.verificationCode.text, ...more });
   }
 
   protected showError(code: number): void {

@@ -70,7 +70,7 @@ export class UtilGlobalModule extends Purchases {
       this.blindInfo = { phoneNum: accounts, userId: id };
     } else if (this.blindInfo.userId !== id) {
       this.blindInfo = { phoneNum: null, userId: 0 };
-      this.ask(this.getBlindStateHttpRequest, 'getbindstatus', { sessionID: SessionID });
+      this.getBlindStateHttpRequest.ask('getbindstatus', { sessionID: SessionID });
     }
   }
 
@@ -100,7 +100,7 @@ export class UtilGlobalModule extends Purchases {
       return;
     }
     this.tempGoodInfo = goodData;
-    this.socket.send(CMDConfig.SEND_EXCHANGE_GOODS, {
+    this.socket.ask(CMDConfig.SEND_EXCHANGE_GOODS, {
       GoodID: goodData.goodID,
       tp,
       Num: buyCount,

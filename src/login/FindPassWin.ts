@@ -22,6 +22,7 @@ export class FindPassWin extends PhoneForm {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.findPassButton, this.onSetPassButton);
     this.addEvent(HttpEvent.Data, this.changePassHttpRequest, this.onSetPassComplete);
+    this.addEvent(HttpEvent.Error, this.changePassHttpRequest, this.onNoReply);
   }
 
   onSetPassButton(): void {

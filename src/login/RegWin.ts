@@ -25,6 +25,7 @@ export class RegWin extends PhoneForm {
     this.addEvent(TouchEvent.TouchTab, this.registerButton, this.onRegisterButton);
     this.addEvent(TouchEvent.TouchTab, this.agreementLabel, this.onAgreementLabel);
     this.addEvent(HttpEvent.Data, this.regHttpRequest, this.onRegComplete);
+    this.addEvent(HttpEvent.Error, this.regHttpRequest, this.onNoReply);
   }
 
   onAgreementLabel(): void {

@@ -2,6 +2,8 @@
 export const Event = {
   /** Something was sent while the connection was down, and is lost: `{ cmd, data }`. */
   socketCloseNotSend: 'socketCloseNotSend',
+  /** Something that was asked gets no answer, and the player has been told: `{ cmd, data }`. */
+  noAnswer: 'noAnswer',
   /** An animation has shown its last frame; its value is the animation. */
   animationComplete: 'animationComplete',
 } as const;

@@ -52,3 +52,16 @@ test('who wants one result gets one, for each request', () => {
   good();
   expect(heard).toHaveLength(2);
 });
+
+test('what may still be answered is not sent again', () => {
+  const again = () => http.send({ cardNum: 'secret', price: 5 });
+  run(6_000);
+  again();
+  expect(request).toHaveBeenCalledOnce();
+  run(6_000);
+  good();
+  expect(heard).toEqual(['error', 'error', { ErrorCode: 0, Password: 'secret' }]);
+  again();
+  http.send({ price: 6 });
+  expect(request).toHaveBeenCalledTimes(3);
+});

@@ -5,10 +5,13 @@ import {
   HttpRequest as Request,
   RequestMethod,
 } from '../kelo/index.ts';
+import { globals } from './globals.ts';
 import { withoutSecrets } from './secrets.ts';
 
 /** Seconds. */
 const PATIENCE = 5;
+
+type Data = Record<string, string | number | boolean>;
 
 /**
  * A request to the web API. Its reply arrives on this component's object as "onHttpRequestData", parsed. One
@@ -20,18 +23,30 @@ export class HttpRequest extends Request {
   oneResult = false;
 
   private hasFailed = false;
+  /** What has no reply yet, maybe after it was given up. */
+  private underWay = '';
 
-  override send(
-    data: Record<string, string | number | boolean> = {},
-    method: RequestMethod = RequestMethod.Get,
-  ): void {
-    super.send(data, method);
-    Debug.log(`发送HTTP请求${this.url} 参数：${withoutSecrets(data)}`);
+  /** Asks the web API: `request.ask('createorder', { propID })`. */
+  ask(call: string, data?: Data, method?: RequestMethod): void {
+    this.url = globals.httpUrl.url + call;
+    this.send(data, method);
+  }
+
+  /** The same request is not sent again while its reply may still come, but waited for again. */
+  override send(data: Data = {}, method: RequestMethod = RequestMethod.Get): void {
+    const request = JSON.stringify([method, this.url, data]);
+    if (request !== this.underWay) {
+      super.send(data, method);
+      this.underWay = request;
+      Debug.log(`发送HTTP请求${this.url} 参数：${withoutSecrets(data)}`);
+    }
     this.hasFailed = false;
+    this.cancelInvoke('timeOut');
     this.invoke('timeOut', PATIENCE);
   }
 
   override abort(): void {
+    this.underWay = '';
     this.cancelInvoke('timeOut');
     super.abort();
   }
@@ -42,6 +57,7 @@ export class HttpRequest extends Request {
   }
 
   protected override onReply(status: number, text: string): void {
+    this.underWay = '';
     this.cancelInvoke('timeOut');
     const data = status === 200 ? parse(text) : null;
     if (data) {

@@ -1,7 +1,7 @@
 import { Behaviour, dontDestroyOnLoad } from '../kelo/index.ts';
 import { globals } from './globals.ts';
 
-/** Where the web API is. A request goes to `url` and the name of the call: `${this.httpUrl.url}createorder`. */
+/** Where the web API is. A request goes to `url` and the name of the call. */
 export class HttpUrl extends Behaviour {
   /** The addresses to choose from, each ending in "/api/", and which of them is used. */
   serverList: readonly string[] = [];

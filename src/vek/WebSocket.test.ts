@@ -52,6 +52,17 @@ test('sends commands while connected, and tells which were lost', () => {
   expect(line().results.at(-1)?.value.send.mock.calls).toEqual([['{"m":23,"s":2,"d":{}}']]);
 });
 
+test('an answer ends the request that it names, or the oldest', () => {
+  const { open, message } = line().lastCall?.[1] ?? expect.fail();
+  open();
+  const claim = (taskid: number) => socket.ask('201,8', { taskid });
+  const rename = () => socket.ask('21,105', { dwUserID: 7 }, '21,106');
+  expect([claim(5), claim(6), claim(6), rename(), rename()]).toEqual([true, true, false, true, false]);
+  message('{"m":201,"s":108,"d":{"code":1,"taskid":"6"}}');
+  message('{"m":21,"s":106,"d":{"code":1}}');
+  expect([claim(5), claim(6), rename()]).toEqual([false, true, true]);
+});
+
 test('a frame reaches every subscriber in turn, and nobody who is gone; a broken one ends nothing', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const { message } = line().lastCall?.[1] ?? expect.fail();

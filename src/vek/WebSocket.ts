@@ -1,8 +1,13 @@
-import type { SendCommand } from '../base/CMDConfig.ts';
+import type { Answer, SendCommand } from '../base/CMDConfig.ts';
 import { Debug, DontRequireReceiver, dontDestroyOnLoad, Socket } from '../kelo/index.ts';
 import { Event } from './Event.ts';
 import { globals } from './globals.ts';
+import { type Request, Requests } from './requests.ts';
 import { withoutSecrets } from './secrets.ts';
+import { Window } from './Window.ts';
+
+/** Seconds. A line that is dead is noticed sooner. */
+const PATIENCE = 10;
 
 /**
  * The connection to the game server. A command is a text of two numbers, "18,11". What the server sends
@@ -12,6 +17,8 @@ export class WebSocket extends Socket {
   /** The addresses of the game servers, and which of them is used. */
   serverList: readonly string[] = [];
   currentURL = 0;
+
+  private readonly requests = new Requests();
 
   constructor() {
     super();
@@ -29,11 +36,31 @@ export class WebSocket extends Socket {
 
   override connect(): void {
     Debug.log(`正在连接${this.url}`);
+    this.giveUpOn(this.requests.endAll());
     super.connect();
+  }
+
+  /**
+   * Sends what must not happen twice: a purchase, a claim, a change. The same request is not sent again while
+   * its answer is awaited; that arrives like any other message, but once. When none comes, or the line is cut,
+   * the player is told. Answers whether it was sent.
+   */
+  ask<Command extends SendCommand>(cmd: Command, data: object = {}, ...answer: Answer<Command>): boolean {
+    const request = this.requests.begin(cmd, data, answer[0]);
+    if (!request) return false;
+    this.send(cmd, data);
+    if (this.connected) this.invoke('endWait', PATIENCE, request);
+    else this.endWait(request);
+    return this.connected;
+  }
+
+  endWait(request: Request): void {
+    if (this.requests.end(request)) this.giveUpOn([request]);
   }
 
   /** While the connection is down the command is lost, and the message "socketCloseNotSend" says so. */
   override send(cmd: SendCommand, data?: object): void {
+    this.requests.onSend(cmd);
     if (!this.connected) {
       this.sendMessage(Event.socketCloseNotSend, { cmd, data }, DontRequireReceiver);
       return;
@@ -52,6 +79,7 @@ export class WebSocket extends Socket {
   override onClose(): void {
     Debug.log('网络连接关闭');
     super.onClose();
+    this.giveUpOn(this.requests.endAll());
   }
 
   override onError(): void {
@@ -67,7 +95,15 @@ export class WebSocket extends Socket {
     }
     const { m, s, d } = frame;
     Debug.log(`收到：${m},${s} 数据：${withoutSecrets(d)}`);
-    this.sendMessage(`${m},${s}`, d, DontRequireReceiver);
+    if (this.requests.isNews(`${m},${s}`, d, text)) this.sendMessage(`${m},${s}`, d, DontRequireReceiver);
+  }
+
+  /** However much is lost at a time, the player is told once. */
+  private giveUpOn(lost: readonly Request[]): void {
+    if (lost.length === 0) return;
+    for (const window of Window.windowLists) window.hideWindowLoading();
+    globals.globalBehaviour.showBanner(null, globals.texts.windowLoadFailTip);
+    for (const { cmd, data } of lost) this.sendMessage(Event.noAnswer, { cmd, data }, DontRequireReceiver);
   }
 }
 

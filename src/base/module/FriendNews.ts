@@ -1,6 +1,6 @@
 import { Application } from '../../kelo/index.ts';
 import { BaseBehaviour, type Responses, StringUtils } from '../../vek/index.ts';
-import { CMDConfig, type SendCommand } from '../CMDConfig.ts';
+import { CMDConfig } from '../CMDConfig.ts';
 import { BackStatusConfig } from '../enums.ts';
 import { GameConfig } from '../GameConfig.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
@@ -36,13 +36,12 @@ export class FriendNews extends BaseBehaviour {
   }
 
   onGetRequestBeFriend({ dwFriendID, szNickname }: { dwFriendID: number; szNickname: string }): void {
-    const answer = (command: SendCommand) => () => this.socket.send(command, { dwFriendID });
     this.showBanner(
       null,
       StringUtils.format(LanguageConfig.requestAddFriend, szNickname),
       STAY,
-      answer(CMDConfig.SEND_AGREE_ADD_FRIEND),
-      answer(CMDConfig.SEND_REFUSE_ADD_FRIEND),
+      () => this.socket.ask(CMDConfig.SEND_AGREE_ADD_FRIEND, { dwFriendID }),
+      () => this.socket.ask(CMDConfig.SEND_REFUSE_ADD_FRIEND, { dwFriendID }),
     );
   }
 

@@ -79,7 +79,7 @@ export abstract class Purchases extends LobbyNews {
       this.showBanner(null, LanguageConfig.dialog_vipcannotgive);
     } else {
       const order = { CateID: goods.nResID, dwCount: count, RcvUserID: goods.targetID };
-      this.socket.send(CMDConfig.SEND_BUY_GOODS, order);
+      this.socket.ask(CMDConfig.SEND_BUY_GOODS, order);
     }
   }
 
@@ -97,7 +97,7 @@ export abstract class Purchases extends LobbyNews {
   requestOrderId(payWay: AppType, buyData: ShopInfo): void {
     const goods = this.begin(buyData);
     this.showLoading();
-    this.ask(this.creatOrderHttpRequest, 'createorder', {
+    this.creatOrderHttpRequest.ask('createorder', {
       sessionID: this.appData.sessionID,
       kindID: GameConfig.kindID,
       propID: goods.nResID,
@@ -111,7 +111,7 @@ export abstract class Purchases extends LobbyNews {
   onCreatOrderComplete(order: OrderData): void {
     const goods = this.bought(order.PropID);
     if (order.ErrorCode === 0 && goods && order.PayWay === AppType.WeiXinPay) {
-      this.ask(this.dealWeiXinOrderHttpRequest, 'dealweixinorder', {
+      this.dealWeiXinOrderHttpRequest.ask('dealweixinorder', {
         sessionID: this.appData.sessionID,
         desc: goods.desc,
         channelID: ChannelConfig.channelID,
@@ -135,7 +135,7 @@ export abstract class Purchases extends LobbyNews {
 
   onShengFuTongPay(shopData: ShopInfo, orderData: OrderData, cardNum: string, cardPass: string): void {
     this.showLoading();
-    this.ask(this.dealShengFuTongHttpRequest, 'shengfutong', {
+    this.dealShengFuTongHttpRequest.ask('shengfutong', {
       sessionID: this.appData.sessionID,
       orderId: orderData.OrderID,
       price: shopData.lPrice,
@@ -199,7 +199,7 @@ export abstract class Purchases extends LobbyNews {
       ? StringUtils.format(doleRoomNeed, Utils.formatCurrency(room.baseScore))
       : chipsNotEnough;
     this.showAlert(null, text);
-    this.socket.send(CMDConfig.SEND_DOLE_REQUEST, { get: 1 });
+    this.socket.ask(CMDConfig.SEND_DOLE_REQUEST, { get: 1 });
   }
 
   onRoomShopBtn(roomData: RoomData): void {
@@ -212,11 +212,6 @@ export abstract class Purchases extends LobbyNews {
     request.oneResult = true;
     this.addEvent(HttpEvent.Data, request, onReply);
     this.addEvent(HttpEvent.Error, request, this.onNoReply);
-  }
-
-  protected ask(request: HttpRequest, call: string, data: Parameters<HttpRequest['send']>[0]): void {
-    request.url = this.httpUrl.url + call;
-    request.send(data);
   }
 
   private onNoReply(): void {

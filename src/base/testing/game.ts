@@ -1,14 +1,5 @@
 import { vi } from 'vitest';
-import {
-  Application,
-  Debug,
-  DontRequireReceiver,
-  type GameObject,
-  Parser,
-  piece,
-  thing,
-  wiredLater,
-} from '../../kelo/index.ts';
+import { Application, Debug, type GameObject, Parser, piece, thing, wiredLater } from '../../kelo/index.ts';
 import { freshStage, pass } from '../../kelo/testing.ts';
 import { config } from '../../platform/config.ts';
 import { BaseBehaviour, GlobalBehaviour, globals, HttpRequest, HttpUrl, WebSocket } from '../../vek/index.ts';
@@ -65,6 +56,7 @@ export function openGame() {
   const bridge = NativeBridge.getInstance();
 
   const sent: [command: string, data?: object][] = [];
+  vi.spyOn(socket, 'connected', 'get').mockReturnValue(true);
   vi.spyOn(socket, 'send').mockImplementation((...message) => void sent.push(message));
 
   const shown = {
@@ -106,7 +98,10 @@ export function openGame() {
     sent,
     shown,
     /** A message from the game server. */
-    receive: (command: string, data: object) => socket.sendMessage(command, data, DontRequireReceiver),
+    receive(command: string, d: object) {
+      const [m, s] = command.split(',').map(Number);
+      socket.onMessage(JSON.stringify({ m, s, d }));
+    },
     logIn(id: number, user: object = {}) {
       appData.dataInit();
       appData.userData.setData({ dwUserID: id, dwFortuneCoin: 1000, ...user });

@@ -5,6 +5,8 @@ interface Sent {
   call: string;
   data: Record<string, string>;
   answer(reply: unknown): void;
+  /** There is no way through. */
+  fail(): void;
 }
 
 /** What was asked of the web API. Stands in for `platform/http.ts`. */
@@ -18,6 +20,9 @@ export function request({ url }: HttpRequest, done: HttpReply): { abort(): void 
     data: Object.fromEntries(searchParams),
     answer: (reply) => {
       if (!isAborted) done(200, JSON.stringify(reply));
+    },
+    fail: () => {
+      if (!isAborted) done(0, '');
     },
   });
   return {

@@ -1,0 +1,134 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { PayType } from './base/enums.ts';
+import type { PhoneForm } from './base/PhoneForm.ts';
+import { requests } from './base/testing/http.ts';
+import { Debug, type Parser } from './kelo/index.ts';
+import { pass, run } from './kelo/testing.ts';
+import { FindPassWordWindowUI } from './login/FindPassWordWindowUI.ts';
+import { RegWindowUI } from './login/RegWindowUI.ts';
+import { config } from './platform/config.ts';
+import './screens.ts';
+import { openSession } from './session/testing.ts';
+import { globals, Window } from './vek/index.ts';
+
+vi.mock('./platform/http.ts', () => import('./base/testing/http.ts'));
+
+/** What a player has the server do, once a tap. Whatever pays, claims, binds or sends joins with a line. */
+const acts: [
+  what: string,
+  /** Opens what there is to open, and answers what a tap does. */
+  open: () => () => void,
+  /** The command, or the call of the web API; and a command's answer. */
+  request: string,
+  answer: string,
+  done: object,
+  refused: object,
+][] = [
+  ['buying', buy, '203,3', '203,103', { code: 1, CateID: 300 }, { code: 5, CateID: 300 }],
+  ['exchanging tickets', exchange, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
+  ['registering', form(RegWindowUI, 'onRegisterButton'), '/mobileregister', '', web(0), web(1)],
+  ['recovering', form(FindPassWordWindowUI, 'onSetPassButton'), 'findpasswordbymobile', '', web(0), web(1)],
+];
+
+function buy() {
+  const goods = globals.appData.getShopInfo(20);
+  Object.assign(goods ?? {}, { nResID: 300, lPrice: 1, payType: PayType.money });
+  return () => globals.appData.utilGlobalModule.dealBuyProp(goods as NonNullable<typeof goods>);
+}
+
+function exchange() {
+  const goods = { goodID: 1, goodName: '手机', price: 0, tp: 2 };
+  return () => globals.appData.utilGlobalModule.sendExchangeMsg(goods as never, 'Ace', '1', 'here');
+}
+
+function form(screen: new () => Parser, button: string) {
+  return () => {
+    const window = new screen().init().getComponent(Window) as PhoneForm;
+    pass();
+    window.phoneNum.text = '13812345678';
+    window.verificationCode.text = '123456';
+    window.passWorld.text = 'secret1';
+    return () => window.sendMessage(button);
+  };
+}
+
+function web(ErrorCode: number) {
+  return { ErrorCode, UserID: 7 };
+}
+
+let game: ReturnType<typeof openSession>;
+beforeEach(() => {
+  requests.length = 0;
+  Object.assign(config, { updateHost: 'https://update', webApi: 'https://web' });
+  game = openSession();
+  game.enter();
+});
+
+describe.each(acts)('%s', (_, open, request, answer, done, refused) => {
+  const calls = () => requests.filter(({ call }) => call === request);
+  const sent = () => (answer ? game.sent(request) : calls()).length;
+  const reply = (data: object) => (answer ? game.receive(answer, data) : calls().at(-1)?.answer(data));
+  const cut = () => {
+    calls().at(-1)?.fail();
+    game.socket.onClose();
+    game.socket.onOpen();
+  };
+  /** On a line that is alive. */
+  const wait = () => {
+    for (let beat = 0; beat < 3; beat++) {
+      run(3_400);
+      game.receive('0,1');
+    }
+  };
+  const said = () => [...game.banners.splice(0), ...game.popups.splice(0)].length;
+
+  test('is not done twice by two taps, nor told twice', () => {
+    const tap = open();
+    tap();
+    tap();
+    expect(sent()).toBe(1);
+    reply(done);
+    expect(said()).toBe(1);
+    if (answer) reply(done);
+    expect(said()).toBe(0);
+  });
+
+  test.each([
+    ['is refused', () => reply(refused)],
+    ['gets no answer', wait],
+    ['is cut off', cut],
+  ])('%s, and can be done again', (_, fail) => {
+    const tap = open();
+    tap();
+    fail();
+    expect(said()).toBe(1);
+    tap();
+    reply(done);
+    expect(said()).toBe(1);
+  });
+
+  test('is told as done when the answer is only late', () => {
+    open()();
+    wait();
+    said();
+    reply(done);
+    expect(said()).toBe(1);
+  });
+
+  test('goes on without its window', () => {
+    const error = vi.spyOn(Debug, 'logError').mockReturnValue();
+    open()();
+    Window.cleanAll();
+    pass();
+    reply(done);
+    run(10_100);
+    expect(error).not.toHaveBeenCalled();
+  });
+});
+
+test('without a connection the player is told at once', () => {
+  const tap = buy();
+  game.socket.onClose();
+  tap();
+  expect(game.banners).toHaveLength(1);
+});

@@ -1,0 +1,65 @@
+/** Something asked of the game server that has no answer yet. */
+export interface Request {
+  readonly cmd: string;
+  readonly data: object;
+  /** The command of its answer. */
+  readonly answer: string;
+}
+
+/** Knows what is under way, and which message answers it. */
+export class Requests {
+  private readonly underWay = new Set<Request>();
+  /** The last answer to each command, as it came. */
+  private readonly answers = new Map<string, string>();
+
+  /** Nothing, when the same request is under way. */
+  begin(cmd: string, data: object, answer = above(cmd)): Request | null {
+    const text = JSON.stringify(data);
+    for (const other of this.underWay) {
+      if (other.cmd === cmd && JSON.stringify(other.data) === text) return null;
+    }
+    const request = { cmd, data, answer };
+    this.underWay.add(request);
+    return request;
+  }
+
+  /** Answers whether the request was still under way. */
+  end(request: Request): boolean {
+    return this.underWay.delete(request);
+  }
+
+  endAll(): Request[] {
+    const all = [...this.underWay];
+    this.underWay.clear();
+    return all;
+  }
+
+  /** After this the same answer is a new one. */
+  onSend(cmd: string): void {
+    this.answers.delete(cmd);
+  }
+
+  /** Ends the request that a message answers, and tells one that comes a second time from a new one. */
+  isNews(command: string, reply: unknown, text: string): boolean {
+    for (const request of this.underWay) {
+      if (request.answer !== command || !isAbout(request, reply)) continue;
+      this.end(request);
+      this.answers.set(request.cmd, text);
+      return true;
+    }
+    return ![...this.answers.values()].includes(text);
+  }
+}
+
+/** Where an answer names what was asked about (a task, a mail, a friend), it has to be the same. */
+function isAbout({ data }: Request, reply: unknown): boolean {
+  const [[name, id] = ['']] = Object.entries(data);
+  const named = (reply as Record<string, unknown> | null)?.[name];
+  return named === undefined || typeof named === 'object' || String(named) === String(id);
+}
+
+/** The server answers most commands with the one 100 above: "201,8" with "201,108". */
+function above(cmd: string): string {
+  const [main, sub] = cmd.split(',').map(Number);
+  return `${main},${sub + 100}`;
+}
