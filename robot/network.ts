@@ -16,9 +16,19 @@ export interface Weather {
   isDown: boolean;
   /** Nothing gets through, and nobody is told. */
   isDeaf: boolean;
+  /** The server sends its numbers as text. */
+  isWordy: boolean;
 }
 
-export const FAIR: Weather = { delay: 20, loss: 0, cuts: 0, missing: 0, isDown: false, isDeaf: false };
+export const FAIR: Weather = {
+  delay: 20,
+  loss: 0,
+  cuts: 0,
+  missing: 0,
+  isDown: false,
+  isDeaf: false,
+  isWordy: false,
+};
 
 const SERVER_NOTICES_AFTER = 30_000;
 const LATE = 6_000;
@@ -79,6 +89,9 @@ export class Network {
   }
 }
 
+const inWords = (frame: string) =>
+  JSON.stringify(JSON.parse(frame, (_, value) => (typeof value === 'number' ? String(value) : value)));
+
 /** What the server holds of a connection. */
 export class ServerEnd extends EventEmitter {
   readonly OPEN = 1;
@@ -137,7 +150,7 @@ export class Line {
   }
 
   receive(data: string): void {
-    if (this.readyState === 1) this.onmessage({ data });
+    if (this.readyState === 1) this.onmessage({ data: this.network.weather.isWordy ? inWords(data) : data });
   }
 
   /** The server hears of it when it can. */

@@ -15,6 +15,15 @@ afterEach(() => {
 
 const seeds = Array.from({ length: Number(RUNS) }, (_, run) => Number(SEED) + run);
 
+test('a server that sends its numbers as text can be played against', { timeout: 600_000 }, async () => {
+  const phone = new Phone(1);
+  const newcomer = new Newcomer(phone, new Clock(1, 1).random);
+  phone.network.change({ isWordy: true });
+  newcomer.open();
+  await newcomer.provePlayable();
+  await phone.finish();
+});
+
 test.for(seeds)('whatever the network does, seed %i can play on', { timeout: 600_000 }, async (seed) => {
   const { random } = new Clock(1, seed);
   const phone = new Phone(seed);

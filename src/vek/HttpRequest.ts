@@ -6,6 +6,7 @@ import {
   RequestMethod,
 } from '../kelo/index.ts';
 import { globals } from './globals.ts';
+import { numbers } from './numbers.ts';
 import { withoutSecrets } from './secrets.ts';
 
 /** Seconds. */
@@ -79,7 +80,7 @@ export class HttpRequest extends Request {
 /** Every reply is an object. The page that some networks put in its place is none. */
 function parse(text: string): object | null {
   try {
-    const data = JSON.parse(text);
+    const data = numbers(JSON.parse(text));
     return typeof data === 'object' ? data : null;
   } catch {
     return null;

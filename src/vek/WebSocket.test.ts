@@ -80,6 +80,15 @@ test('a frame reaches every subscriber in turn, and nobody who is gone; a broken
   expect(error.mock.calls.join()).not.toContain('secret');
 });
 
+test('numbers may come as text, and what was written or goes back as it came may look like numbers', () => {
+  const { message } = line().lastCall?.[1] ?? expect.fail();
+  message(
+    '{"m":"17","s":"100","d":{"pots":["150","-20.5"],"NickName":["888"],"Mid":"5","none":"","long":"007"}}',
+  );
+  const read = { pots: [150, -20.5], NickName: ['888'], Mid: '5', none: '', long: '007' };
+  expect(table.heard[0]).toEqual(['deal', read]);
+});
+
 test('no secret gets into the log, at any depth, and none is changed on its way', () => {
   const digest = '5f4dcc3b5aa765d61d8327deb882cf99';
   const data = {

@@ -2,6 +2,7 @@ import type { Answer, SendCommand } from '../base/CMDConfig.ts';
 import { Debug, DontRequireReceiver, dontDestroyOnLoad, Socket } from '../kelo/index.ts';
 import { Event } from './Event.ts';
 import { globals } from './globals.ts';
+import { numbers } from './numbers.ts';
 import { type Request, Requests } from './requests.ts';
 import { withoutSecrets } from './secrets.ts';
 import { Window } from './Window.ts';
@@ -110,7 +111,7 @@ export class WebSocket extends Socket {
 /** The parser's own error would quote the text, and with it perhaps a secret. */
 function parse(text: string): { m?: number; s?: number; d?: unknown } | null {
   try {
-    return JSON.parse(text);
+    return numbers(JSON.parse(text)) as ReturnType<typeof parse>;
   } catch {
     return null;
   }

@@ -1,0 +1,13 @@
+/** What people have written, and ids that go back as they came. They stay text, even if somebody is called 888. */
+const TEXT =
+  /^sz|name|account|pass|phone|address|^(title|context|desc|msg|img|times|reward|rwd|tasks|mcard|cs|data|value|sessionid|paycode|(m|r|match|order)id)$/i;
+
+/** Some servers send their numbers as text. Here they become numbers, before anybody calculates with them. */
+export function numbers(value: unknown, name = ''): unknown {
+  if (Array.isArray(value)) return value.map((item) => numbers(item, name));
+  if (typeof value === 'object' && value !== null) {
+    return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, numbers(item, key)]));
+  }
+  const isNumber = typeof value === 'string' && /^-?\d/.test(value) && String(Number(value)) === value;
+  return isNumber && !TEXT.test(name) ? Number(value) : value;
+}
