@@ -18,7 +18,7 @@ import type { GlobalBehaviour } from './GlobalBehaviour.ts';
 import { globals } from './globals.ts';
 import type { HttpUrl } from './HttpUrl.ts';
 import type { Handler } from './handler.ts';
-import { openBanner, openScreen } from './popups.ts';
+import { openBanner, openScreen, openWindow } from './popups.ts';
 import type { WebSocket } from './WebSocket.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: each message has a value of its own kind
@@ -121,7 +121,7 @@ export abstract class BaseBehaviour extends Behaviour {
   /**
    * Opens a window by its key: `addWindow('prefab/SettingWindowUI')`. What it has to know it is told before it
    * starts: `addWindow('prefab/ShopWindowUI', (_, shop) => shop.setChoosedIndex(3))`. While its files are on
-   * their way nothing can be touched, so that a second tap does not open a second window.
+   * their way nothing can be touched. It stays away when the scene changes meanwhile.
    */
   addWindow(key: QuietKey): void;
   addWindow<Key extends WindowKey>(
@@ -136,7 +136,7 @@ export abstract class BaseBehaviour extends Behaviour {
   ): void {
     const tell = (root: GameObject) =>
       callBack?.call(thisObject, root, root.getComponent(BaseBehaviour) as never);
-    coverWhile(this.loadAsyncResource(key, tell));
+    coverWhile(openWindow(key, this.transform, tell));
   }
 
   /**

@@ -33,6 +33,9 @@ export class Window extends BaseBehaviour {
     if (this.closeButton) this.addEvent(TouchEvent.TouchTab, this.closeButton, this.onCloseButton);
     if (this.maskBg) this.addEvent(TouchEvent.TouchTab, this.maskBg, this.onMaskBg);
     Window.windowLists.push(this);
+    // One that was asked for earlier, and took longer, lies beneath.
+    const { roots } = Application.stage;
+    Window.windowLists.sort((a, b) => roots.indexOf(a.transform) - roots.indexOf(b.transform));
   }
 
   /** For a window whose `start` has forgotten `super.start`. */

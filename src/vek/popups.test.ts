@@ -66,6 +66,10 @@ const tap = (path: string) => {
 };
 const tapBeside = () => tapAt(5, 600);
 
+function changeScene() {
+  Application.levelReady = Promise.resolve();
+}
+
 /** Lets what was asked for load, and start. */
 async function settle() {
   await new Promise((resolve) => setImmediate(resolve));
@@ -156,6 +160,36 @@ test('while a window is on its way nothing can be touched, and then all of it', 
   tapBeside();
   pass();
   expect([Window.windowLists.length, roots('LoadingUI').length]).toEqual([1, 0]);
+});
+
+test.each([
+  ['lies beneath an alert that came meanwhile', () => opener.showAlert(null, '!'), ['DialogUI', 'AlertUI']],
+  ['comes once, however often it is asked for', () => opener.addWindow('prefab/vek/DialogUI'), ['DialogUI']],
+  ['does not come into another scene', changeScene, []],
+])('a window whose files take long %s', async (_, happen, windows) => {
+  let arrive = () => {};
+  loading = new Promise((resolve) => {
+    arrive = resolve;
+  });
+  opener.addWindow('prefab/vek/DialogUI');
+  await settle();
+  loading = Promise.resolve();
+  happen();
+  await settle();
+  arrive();
+  await settle();
+  expect(Window.windowLists.map(({ name }) => name)).toEqual(windows);
+  expect(
+    Application.stage.roots.filter(({ name }) => /Dialog|Alert/.test(name)).map(({ name }) => name),
+  ).toEqual(windows);
+});
+
+test('whoever leaves with the old scene opens nothing in the new one', async () => {
+  Application.isLoadingLevel = true;
+  opener.addWindow('prefab/vek/DialogUI');
+  await settle();
+  expect(Window.windowLists).toEqual([]);
+  Application.isLoadingLevel = false;
 });
 
 test('a banner stays as long as its text takes to read, and a question until it is answered', async () => {

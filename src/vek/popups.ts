@@ -6,6 +6,7 @@ import {
   instantiate,
   type Prefab,
   Resource,
+  type Transform,
 } from '../kelo/index.ts';
 import type { WindowKey } from '../screens.ts';
 import { globals } from './globals.ts';
@@ -13,8 +14,39 @@ import type { Handler } from './handler.ts';
 
 const BANNER = 'prefab/vek/BannerUI';
 
+/** Each popup by its turn: one whose files take longer lies beneath what was asked for after it. */
+const turns = new WeakMap<GameObject, number>();
+let lastTurn = 0;
+
+/** The windows on their way. */
+const coming = new Set<WindowKey>();
+
+/**
+ * Opens a window for an object of the scene, or for one that outlives it. It comes once, however often it is
+ * asked for meanwhile, and not at all when the scene changes.
+ */
+export async function openWindow(
+  key: WindowKey,
+  opener: Transform,
+  ready: (root: GameObject) => void,
+): Promise<void> {
+  const isLeaving = Application.isLoadingLevel && !rootOf(opener).gameObject.isGlobal;
+  if (isLeaving || coming.has(key)) return;
+  coming.add(key);
+  const scene = Application.levelReady;
+  await openScreen(key, ready, () => Application.levelReady === scene);
+  coming.delete(key);
+}
+
+const rootOf = (transform: Transform): Transform => (transform.parent ? rootOf(transform.parent) : transform);
+
 /** Builds a screen once its files are there, and hands its root to `ready` before it starts. */
-export async function openScreen(key: WindowKey, ready: (root: GameObject) => void): Promise<void> {
+export async function openScreen(
+  key: WindowKey,
+  ready: (root: GameObject) => void,
+  isWanted = () => true,
+): Promise<void> {
+  const turn = ++lastTurn;
   const prefab = await find(key);
   if (!prefab) return;
   // What is built now would go with the old scene, unread.
@@ -23,8 +55,13 @@ export async function openScreen(key: WindowKey, ready: (root: GameObject) => vo
     scene = Application.levelReady;
     await scene;
   }
+  if (!isWanted()) return;
   try {
-    ready(instantiate(prefab));
+    const root = instantiate(prefab);
+    const next = Application.stage.roots.findIndex(({ gameObject }) => (turns.get(gameObject) ?? 0) > turn);
+    if (next >= 0) root.transform.setParentAt(null, next);
+    turns.set(root, turn);
+    ready(root);
   } catch (error) {
     Debug.logError(error);
   }

@@ -24,8 +24,8 @@ export class Transform extends Component {
     if (parent !== this._parent || !this.gameObject.renderNode.parent) this.moveTo(parent, -1);
   }
 
-  /** Moves the object under `parent`, as its child number `index` (-1: the last). */
-  setParentAt(parent: Transform, index = -1): void {
+  /** Moves the object under `parent`, or among the roots, as number `index` (-1: the last). */
+  setParentAt(parent: Transform | null, index = -1): void {
     this.moveTo(parent, index);
   }
 
