@@ -107,6 +107,7 @@ export class ChangeServer extends BaseBehaviour {
   private turnBack(): void {
     this.isMain = true;
     this.isTurnedAway = true;
+    this.hideLoading();
     this.showLoading(null, this.changeServerError, this);
     this.socket.send(CMDConfig.SEND_CHANGESERVER, {});
   }
@@ -117,6 +118,7 @@ export class ChangeServer extends BaseBehaviour {
   }
 
   private tell(text: string, okHandler: Handler): void {
+    this.keepLoading();
     this.showAlert(null, text, LanguageConfig.tishi, LanguageConfig.confirm, okHandler, this);
   }
 }

@@ -55,9 +55,14 @@ test.each([
   game.globalBehaviour.changeServerLogic.changeServer(game.appData.roomList[0], false, moved);
   game.receive(command, data);
   expect(game.popups).toMatchObject([{ text }]);
+  // It may take long to read.
+  expect(game.busy.giveUp).toBeNull();
   game.sent();
   game.popups[0].ok?.();
-  if (game.sent('100,1').length > 0) game.receive('100,100', { sid: 0 });
+  if (game.sent('100,1').length > 0) {
+    expect(game.busy.giveUp).not.toBeNull();
+    game.receive('100,100', { sid: 0 });
+  }
   expect(moved.mock.calls).toEqual([[false]]);
   expect([game.busy.isUp, Application.loadedLevelName]).toEqual([false, 'MainSceneUI']);
 });
@@ -68,9 +73,12 @@ test.each([
 ])('a chair refused by %s is told', (command, data, text) => {
   const game = openLobby();
   const answered = vi.fn();
+  // As on the way to a table.
+  game.globalBehaviour.showLoading(null, vi.fn(), game.globalBehaviour);
   game.globalBehaviour.sitDownLogic.sitDown(0, 65535, '', 0, 0, 0, answered);
   game.receive(command, data);
   expect(game.popups).toMatchObject([{ text }]);
+  expect(game.busy.giveUp).toBeNull();
   game.popups[0].ok?.();
   expect(game.busy.isUp).toBe(false);
   expect(answered.mock.calls).toEqual([[false]]);

@@ -74,6 +74,7 @@ export class SitDown extends BaseBehaviour {
       this.hideLoading();
       this.callBack?.(false);
     };
+    this.keepLoading();
     this.showAlert(null, errorText(code), LanguageConfig.tishi, LanguageConfig.confirm, read, this);
   }
 }

@@ -60,6 +60,9 @@ export function openSession(settings: Settings = {}, phone?: Phone) {
   vi.spyOn(proto, 'showLoading').mockImplementation((key = null, giveUp = null, owner = null) => {
     if (!busy.isUp) Object.assign(busy, { key, isUp: true, giveUp: giveUp?.bind(owner) });
   });
+  vi.spyOn(proto, 'keepLoading').mockImplementation(() => {
+    busy.giveUp = null;
+  });
   vi.spyOn(proto, 'hideLoading').mockImplementation(() => {
     busy.isUp = false;
   });

@@ -12,7 +12,7 @@ import {
 } from '../kelo/index.ts';
 import type { Opened, QuietKey, WindowKey } from '../screens.ts';
 import type { AlertData } from './Alert.ts';
-import { coverWhile, hideBusy, showBusy } from './busy.ts';
+import { coverWhile, hideBusy, keepBusy, showBusy } from './busy.ts';
 import type { DialogData } from './Dialog.ts';
 import type { GlobalBehaviour } from './GlobalBehaviour.ts';
 import { globals } from './globals.ts';
@@ -211,6 +211,11 @@ export abstract class BaseBehaviour extends Behaviour {
     thisObject: unknown = null,
   ): void {
     showBusy(key, timeoutCallBack, thisObject);
+  }
+
+  /** Leaves it up without a time limit, while the player reads what the answer was. */
+  keepLoading(): void {
+    keepBusy();
   }
 
   hideLoading(): void {

@@ -36,6 +36,12 @@ export class Loading extends BaseBehaviour {
     this.thisObject = thisObject;
   }
 
+  /** From now on without a time limit. */
+  keep(): void {
+    this.timeoutCallBack = null;
+    this.cancelInvoke('timeoutTip');
+  }
+
   start(): void {
     if (this.timeoutCallBack && this.thisObject) this.invoke('timeoutTip', this.timeout);
   }

@@ -33,12 +33,17 @@ export function showBusy(key: WindowKey | null, timeoutCallBack: Handler | null,
   }
 }
 
+/** The answer is there, and the player reads it: the indicator stays, but no longer gives up. */
+export function keepBusy(): void {
+  if (shown && !shown.isDestroyed) shown.sendMessage('keep');
+}
+
 /** On the way to another scene it stays until that is there, so that nobody looks at a bare background. */
 export function hideBusy(): void {
   const busy = shown;
+  keepBusy();
   shown = null;
   if (!busy || busy.isDestroyed) return;
-  busy.sendMessage('cancelInvoke', 'timeoutTip');
   setTimeout(() => {
     if (!busy.isDestroyed && !Application.isLoadingLevel) destroyImmediate(busy);
   });

@@ -247,6 +247,13 @@ test.each([
   expect([opener.answers, roots('LoadingUI')]).toEqual([['yes'], []]);
 });
 
+test('a busy indicator over which an answer is read gives up no more', () => {
+  opener.showLoading(null, opener.no, opener);
+  opener.keepLoading();
+  run(10_100);
+  expect([opener.answers, roots('LoadingUI').length]).toEqual([[], 1]);
+});
+
 test('a window that waits in vain says so, and can wait again', async () => {
   opener.showAlert(null, 'message');
   await settle();
