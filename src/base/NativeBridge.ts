@@ -22,6 +22,9 @@ import { Utils } from './Utils.ts';
 /** The channel of the game in a browser or on a desktop. */
 const HOME_CHANNEL = 110000;
 
+/** What an Android says that keeps its address to itself. */
+const NO_ADDRESS = '02:00:00:00:00:00';
+
 /** Scenes that need no connection, or keep their own. */
 const SCENES_WITHOUT_GAME = ['LoadSceneUI', 'TutorialSceneUI', 'LoginSceneUI'];
 
@@ -104,13 +107,14 @@ export class NativeBridge extends BaseNativeBridge {
   }
 
   getIMEI(): string {
-    return this.isPhone ? this.callNative('getIMEI') : this.getStoredID();
+    return (this.isPhone && this.callNative('getIMEI')) || this.getStoredID();
   }
 
-  /** An iPhone tells none. */
+  /** An iPhone tells none, and a newer Android the same as every other. */
   getMACAddress(): string {
     if (!this.isPhone) return this.getStoredID();
-    return Application.platform === RuntimePlatform.Android ? this.callNative('getMACAddress') : '';
+    const address = Application.platform === RuntimePlatform.Android ? this.callNative('getMACAddress') : '';
+    return address === NO_ADDRESS ? '' : address;
   }
 
   /** Whether the game's own host can be reached. */
@@ -268,7 +272,7 @@ export class NativeBridge extends BaseNativeBridge {
     this.callNative(operation, text);
   }
 
-  /** Made once, where no shell tells the device's own. */
+  /** Made once, where no shell tells one of the device's own. */
   private getStoredID(): string {
     const stored = PlayerPrefs.getString(StorageKeys.imei_web);
     if (stored) return stored;

@@ -103,6 +103,17 @@ test.each([
   ]);
 });
 
+test.each([{ address: '' }, { address: '02:00:00:00:00:00' }])(
+  'a phone without an id, and with the address "$address", shares its guest account with no other',
+  ({ address }) => {
+    const answers = { getMACAddress: address, getNetworkInfo: '1' };
+    const game = openSession({ imei_web: DEVICE }, { platform: RuntimePlatform.Android, answers });
+    game.globalBehaviour.loginLogic.connectAndLogin(null, null, false, true);
+    game.socket.onOpen();
+    expect(game.sent()).toEqual([{ command: '250,2', data: { ac1: device, ac2: '' } }]);
+  },
+);
+
 test('who still holds a chair is brought back to the table, also when the table is open', () => {
   const game = openSession();
   game.socket.onOpen();

@@ -253,8 +253,9 @@ export class Login extends BaseBehaviour {
     return `${this.os}_${this.iMEI}`;
   }
 
+  /** None without an address: it would be everybody's. */
   private get macAccount(): string {
-    return `User_${Utils.md5(this.macAddress)}`;
+    return this.macAddress && `User_${Utils.md5(this.macAddress)}`;
   }
 
   private logInAsGuest(account: string): void {
