@@ -1,5 +1,5 @@
 import { md5 } from 'js-md5';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { type UpdateNews, updateFiles } from './update.ts';
 
 const manifest = (version: string, files: Record<string, string>) => ({
@@ -9,7 +9,7 @@ const manifest = (version: string, files: Record<string, string>) => ({
   assets: Object.fromEntries(Object.entries(files).map(([path, text]) => [path, { md5: md5(text) }])),
 });
 
-test('an update brings only changed files, and asks again for those that came broken', async () => {
+function openPhone() {
   const local = JSON.stringify(manifest('1', { 'src/a.js': 'a1', 'src/b.js': 'b1', 'src/c.js': 'c1' }));
   const kept = new Map([['res/project.manifest', local]]);
   const phone = {
@@ -28,7 +28,11 @@ test('an update brings only changed files, and asks again for those that came br
 
   const heard: UpdateNews[] = [];
   const events = () => heard.splice(0).map((news) => ('percent' in news ? news.percent : news.event));
-  const update = updateFiles(phone, (news) => heard.push(news));
+  return { kept, phone, host, events, update: updateFiles(phone, (news) => heard.push(news)) };
+}
+
+test('an update brings only changed files, and asks again for those that came broken', async () => {
+  const { kept, host, events, update } = openPhone();
   await update.start();
   expect(events()).toEqual([50, 100, 'failed']);
   host['http://host/files/src/c.js'] = 'c2';
@@ -47,4 +51,47 @@ test('an update brings only changed files, and asks again for those that came br
   host['https://host/project.manifest'] = '{}';
   await update.start();
   expect(events()).toEqual(['badRemoteManifest']);
+});
+
+const silence = (_: string, { signal }: RequestInit) =>
+  new Promise((_, reject) => signal?.addEventListener('abort', reject));
+const halfFile = async (_: string, { signal }: RequestInit) => {
+  const start = (file: ReadableStreamDefaultController) => {
+    file.enqueue(new Uint8Array(5));
+    signal?.addEventListener('abort', () => file.error());
+  };
+  return new Response(new ReadableStream({ start }));
+};
+
+test.each([
+  ['a host that accepts and never answers', silence],
+  ['a file that stops half-way', halfFile],
+])('%s is given up, at the start and later', async (_, fetch) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { events, update } = openPhone();
+  const answer = globalThis.fetch;
+  vi.stubGlobal('fetch', fetch);
+  update.start();
+  await vi.advanceTimersByTimeAsync(11_000);
+  expect(events()).toEqual(['noRemoteManifest']);
+
+  vi.stubGlobal('fetch', (url: string, how: RequestInit) =>
+    (/manifest/.test(url) ? answer : fetch)(url, how),
+  );
+  update.start();
+  await vi.advanceTimersByTimeAsync(11_000);
+  expect(events()).toEqual(['failed']);
+});
+
+test('a phone that keeps nothing says so, and goes on once it has room', async () => {
+  const { host, phone, events, update } = openPhone();
+  host['http://host/files/src/c.js'] = 'c2';
+  vi.spyOn(phone, 'write').mockImplementationOnce(() => {
+    throw new Error('full');
+  });
+  await update.start();
+  expect(events()).toEqual([50, 100, 'failed']);
+  await update.retry();
+  expect(events()).toEqual([100, 'finished']);
 });

@@ -29,6 +29,9 @@ export interface Update {
 
 const MANIFEST = 'res/project.manifest';
 
+/** Milliseconds that may pass without a byte. */
+const PATIENCE = 10_000;
+
 /** Where a phone keeps and finds the program's files. A browser finds them on the page's host. */
 export const files = {
   writablePath: shell.files?.writablePath ?? './',
@@ -69,9 +72,9 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
     if (!local) return report({ event: 'noLocalManifest' });
     // The digests vouch for the files, so nobody on the way may change them.
     if (!local.remoteManifestUrl.startsWith('https:')) return report({ event: 'noRemoteManifest' });
-    const reply = await fetch(local.remoteManifestUrl).catch(() => null);
+    const reply = await fetchWhole(local.remoteManifestUrl);
     if (!reply?.ok) return report({ event: 'noRemoteManifest' });
-    const remote = parse(await reply.text().catch(() => null));
+    const remote = parse(new TextDecoder().decode(reply.content));
     if (!remote) return report({ event: 'badRemoteManifest' });
     newest = remote;
     if (newest.version === local.version) return report({ event: 'upToDate' });
@@ -85,24 +88,28 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
     const wanted = missing;
     missing = [];
     for (const [i, path] of wanted.entries()) {
-      const content = await get(path);
-      if (content) phone.write(phone.writablePath + path, content);
-      else missing.push(path);
+      const reply = await fetchWhole(newest.packageUrl + path);
+      if (!reply) {
+        // Nobody answers for the rest either.
+        missing.push(...wanted.slice(i));
+        break;
+      }
+      const isRight = md5(reply.content) === newest.assets[path].md5;
+      if (!isRight || !keep(path, reply.content)) missing.push(path);
       report({ event: 'progress', percent: (100 * (i + 1)) / wanted.length, message: path });
     }
-    if (missing.length) return report({ event: 'failed' });
-    // Written last: until then the next start finds the old list and goes on from there.
-    phone.write(phone.writablePath + MANIFEST, new TextEncoder().encode(JSON.stringify(newest)));
-    report({ event: 'finished' });
+    // The list is written last: until then the next start finds the old one and goes on from there.
+    const isDone = missing.length === 0 && keep(MANIFEST, new TextEncoder().encode(JSON.stringify(newest)));
+    report({ event: isDone ? 'finished' : 'failed' });
   }
 
-  async function get(path: string): Promise<Uint8Array | null> {
+  /** A full phone keeps nothing. */
+  function keep(path: string, content: Uint8Array): boolean {
     try {
-      const reply = await fetch(newest.packageUrl + path);
-      const content = new Uint8Array(await reply.arrayBuffer());
-      return md5(content) === newest.assets[path].md5 ? content : null;
+      phone.write(phone.writablePath + path, content);
+      return true;
     } catch {
-      return null;
+      return false;
     }
   }
 
@@ -113,6 +120,31 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
       return [phone.writablePath, ...(newest?.searchPaths ?? []).map((path) => phone.writablePath + path)];
     },
   };
+}
+
+/** Slow as it may be, a file comes as long as something of it arrives. */
+async function fetchWhole(address: string): Promise<{ ok: boolean; content: Uint8Array } | null> {
+  const stop = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => stop.abort(), PATIENCE);
+  };
+  try {
+    wait();
+    const { ok, body } = await fetch(address, { signal: stop.signal });
+    const parts: Uint8Array<ArrayBuffer>[] = [];
+    const reader = body?.getReader();
+    for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
+      wait();
+      parts.push(part.value);
+    }
+    return { ok, content: new Uint8Array(await new Blob(parts).arrayBuffer()) };
+  } catch {
+    return null;
+  } finally {
+    clearTimeout(timer);
+  }
 }
 
 /** One that was cut off while it was written is as good as none. */
