@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { MailStorage } from './MailStorage.ts';
+import { PlayerPrefs } from '../kelo/index.ts';
+import { type ClaimedMail, MailStorage } from './MailStorage.ts';
 import { openGame } from './testing/game.ts';
 
 const HOUR = 60 * 60 * 1000;
@@ -42,4 +43,13 @@ test("keeps claimed mails for 6 days from the server's time", () => {
     MailStorage.onAddMailGetList(JSON.stringify({ mid: 1, time }));
   }
   expect(MailStorage.onGetMailGetList()).toEqual([{ mid: 1, time: '2026-06-04 12:00:01' }]);
+});
+
+test.each([
+  ['[{"mid":1,"time":"2026-06-10 12:0', []],
+  ['{}', []],
+  ['[null,5,{"mid":1},{"mid":2,"time":"2026-06-10 12:00:00"}]', [2]],
+])('reads what can be read of %s', (stored, mids) => {
+  PlayerPrefs.setString(`${user}mailGetList`, stored);
+  expect(MailStorage.onGetMailGetList<ClaimedMail & { mid: number }>().map(({ mid }) => mid)).toEqual(mids);
 });

@@ -79,8 +79,14 @@ const newest = <T>(list: T[]) => (list.length > MOST ? list.slice(1) : list);
 
 const keyOf = (list: string) => `${globals.appData.userData.id}${list}`;
 
-function read<T>(list: string): T[] {
-  return JSON.parse(PlayerPrefs.getString(keyOf(list), '') || '[]');
+/** Whatever has become of the rest: what can still be read counts. */
+function read<T extends { time: Date | string }>(list: string): T[] {
+  try {
+    const items: T[] = JSON.parse(PlayerPrefs.getString(keyOf(list), ''));
+    return items.filter((item) => typeof item?.time === 'string');
+  } catch {
+    return [];
+  }
 }
 
 function write(list: string, items: readonly unknown[]): void {
