@@ -11,6 +11,8 @@ export interface Config {
   gameServer?: string;
   webApi?: string;
   updateHost?: string;
+  /** Only a phone's shell can pay what this server sells. The practice server completes orders by itself. */
+  needsShellToPay?: boolean;
 }
 
 /** Empty until `readConfig` is through; the addresses are then complete and end without a slash. */
@@ -23,6 +25,7 @@ export async function readConfig(): Promise<Required<Config>> {
     gameServer: `ws${secure}://${location.host}`,
     webApi: `http${secure}://${location.host}`,
     updateHost: `http${secure}://${location.host}`,
+    needsShellToPay: false,
     ...written,
   });
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { registerWindow, run } from '../../kelo/testing.ts';
+import { config } from '../../platform/config.ts';
 import { AppType, PayType } from '../enums.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
 import type { ShopInfo } from '../ShopInfo.ts';
@@ -101,9 +102,13 @@ test('pays an order in the way that the reply names', () => {
   );
 });
 
-test('says in a browser that only a phone can pay so', () => {
+test('leaves an order from a browser to the server, or says that only a phone can pay it', () => {
   game.module.requestOrderId(AppType.IAP, article(303));
   requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.IAP });
+  expect(game.shown).toMatchObject({ isBusy: false, banners: [] });
+  config.needsShellToPay = true;
+  game.module.requestOrderId(AppType.IAP, article(303));
+  expect(requests).toHaveLength(1);
   expect(game.shown).toMatchObject({ isBusy: false, banners: [LanguageConfig.functionIsDevelop] });
 });
 

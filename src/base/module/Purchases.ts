@@ -1,4 +1,5 @@
 import { HttpEvent, hasScreen } from '../../kelo/index.ts';
+import { config } from '../../platform/config.ts';
 import { type HttpRequest, StringUtils } from '../../vek/index.ts';
 import { ChannelConfig } from '../ChannelConfig.ts';
 import { CMDConfig } from '../CMDConfig.ts';
@@ -95,6 +96,10 @@ export abstract class Purchases extends LobbyNews {
 
   /** Orders goods for real money, one at a time. */
   requestOrderId(payWay: AppType, buyData: ShopInfo): void {
+    if (config.needsShellToPay && !NativeBridge.getInstance().isPhone) {
+      this.showBanner(null, LanguageConfig.functionIsDevelop);
+      return;
+    }
     const goods = this.begin(buyData);
     this.showLoading();
     this.creatOrderHttpRequest.ask('createorder', {
@@ -150,13 +155,10 @@ export abstract class Purchases extends LobbyNews {
     if (reply.ErrorCode !== 0) this.showAlert(null, reply.ErrorStr);
   }
 
-  /** Hands an order over to the phone. A browser cannot pay so, and nothing would ever end the wait. */
+  /** Hands an order over to the phone. In a browser the server completes it by itself. */
   onCallSDKThread(payWay: AppType, shopData: ShopInfo, orderData: OrderData | string): void {
     const bridge = NativeBridge.getInstance();
-    if (!bridge.isPhone) {
-      this.showBanner(null, LanguageConfig.functionIsDevelop);
-      return;
-    }
+    if (!bridge.isPhone) return;
     this.tempShopInfo = shopData;
     if (payWay === AppType.IAP) this.showLoading();
     bridge.doSDKPay(payWay, shopData, orderData);

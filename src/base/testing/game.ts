@@ -47,7 +47,11 @@ export function openGame() {
   vi.restoreAllMocks();
   freshStage();
   vi.spyOn(Debug, 'log').mockReturnValue();
-  Object.assign(config, { updateHost: 'https://update', customerService: '400-000-0000' });
+  Object.assign(config, {
+    updateHost: 'https://update',
+    customerService: '400-000-0000',
+    needsShellToPay: false,
+  });
   Application.loadedLevelName = 'MainSceneUI';
 
   new PersistentTree().init();
