@@ -67,16 +67,17 @@ test.each([
   expect([game.busy.isUp, Application.loadedLevelName]).toEqual([false, 'MainSceneUI']);
 });
 
+type Lobby = ReturnType<typeof openLobby>;
+const full = { wMessageType: 1, szContent: '58' };
 test.each([
-  ['8,103', { wOperatorValue: 5 }, LanguageConfig.error_5],
-  ['23,300', { wMessageType: 1, szContent: '58' }, LanguageConfig.error_58],
-])('a chair refused by %s is told', (command, data, text) => {
+  ['refused', (game: Lobby) => game.receive('8,103', { wOperatorValue: 5 }), LanguageConfig.error_5],
+  ['taken', (game: Lobby) => game.receive('23,300', full), LanguageConfig.error_58],
+  ['never granted', (game: Lobby) => game.busy.giveUp?.(), connectClose],
+])('a chair that is %s is told', (_, happen, text) => {
   const game = openLobby();
   const answered = vi.fn();
-  // As on the way to a table.
-  game.globalBehaviour.showLoading(null, vi.fn(), game.globalBehaviour);
   game.globalBehaviour.sitDownLogic.sitDown(0, 65535, '', 0, 0, 0, answered);
-  game.receive(command, data);
+  happen(game);
   expect(game.popups).toMatchObject([{ text }]);
   expect(game.busy.giveUp).toBeNull();
   game.popups[0].ok?.();

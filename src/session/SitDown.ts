@@ -38,7 +38,7 @@ export class SitDown extends BaseBehaviour {
     PreScore = 0,
     callBack: ((succeeded: boolean) => void) | null = null,
   ): void {
-    this.showLoading();
+    this.showLoading(null, this.onNoAnswer, this);
     const place = { wTableID, wChairID, szTablePass, cbPassLen, CellScore, PreScore };
     this.callBack = callBack ?? this.callBack;
     this.socket.send(CMDConfig.SEND_SIT, place);
@@ -61,20 +61,24 @@ export class SitDown extends BaseBehaviour {
   }
 
   sitError({ wOperatorValue }: { wOperatorValue: number }): void {
-    this.refuse(wOperatorValue);
+    this.refuse(errorText(wOperatorValue));
+  }
+
+  onNoAnswer(): void {
+    this.refuse(LanguageConfig.connectClose);
   }
 
   getSysMessage({ wMessageType, szContent }: SystemRecord): void {
     if (wMessageType !== SystemMessage.Notice || Number(szContent) !== TABLE_FULL) return;
-    this.refuse(TABLE_FULL);
+    this.refuse(errorText(TABLE_FULL));
   }
 
-  private refuse(code: number): void {
+  private refuse(text: string): void {
     const read = () => {
       this.hideLoading();
       this.callBack?.(false);
     };
     this.keepLoading();
-    this.showAlert(null, errorText(code), LanguageConfig.tishi, LanguageConfig.confirm, read, this);
+    this.showAlert(null, text, LanguageConfig.tishi, LanguageConfig.confirm, read, this);
   }
 }
