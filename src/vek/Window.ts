@@ -1,5 +1,5 @@
 import { type Box, type Button, TouchEvent } from '../kelo/gui/index.ts';
-import { Application, destroy, type GameObject } from '../kelo/index.ts';
+import { Application, destroy, destroyImmediate, type GameObject } from '../kelo/index.ts';
 import { BaseBehaviour } from './BaseBehaviour.ts';
 import { buildBusy } from './busy.ts';
 import { globals } from './globals.ts';
@@ -81,7 +81,8 @@ export class Window extends BaseBehaviour {
   }
 
   hideWindowLoading(): void {
-    if (this.spinner && !this.spinner.isDestroyed) destroy(this.spinner);
+    // A moment later it could still give up.
+    if (this.spinner && !this.spinner.isDestroyed) destroyImmediate(this.spinner);
     this.spinner = null;
   }
 

@@ -5,7 +5,7 @@ import { registerScreens } from '../kelo/core/screens.ts';
 import { TextField } from '../kelo/gui/index.ts';
 import { touches } from '../kelo/gui/touches.ts';
 import { Application, destroyImmediate, GameObject, type Transform } from '../kelo/index.ts';
-import { freshStage, pass, run } from '../kelo/testing.ts';
+import { freshStage, pass, run, sleep } from '../kelo/testing.ts';
 import { shell } from '../platform/shell.ts';
 import { BaseBehaviour, GlobalBehaviour, globals, Window } from './index.ts';
 import { AlertUI, BannerUI, DialogUI, LoadingUI, WindowLoadingUI } from './ui/index.ts';
@@ -252,6 +252,19 @@ test('a busy indicator over which an answer is read gives up no more', () => {
   opener.keepLoading();
   run(10_100);
   expect([opener.answers, roots('LoadingUI').length]).toEqual([[], 1]);
+});
+
+test('a window that gets its data in the last moment says nothing', async () => {
+  opener.showAlert(null, 'message');
+  await settle();
+  const [window] = Window.windowLists;
+  window.showWindowLoading();
+  pass();
+  sleep(10_100);
+  window.hideWindowLoading();
+  pass();
+  await settle();
+  expect(roots('BannerUI')).toEqual([]);
 });
 
 test('a window that waits in vain says so, and can wait again', async () => {
