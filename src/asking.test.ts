@@ -64,6 +64,14 @@ beforeEach(() => {
   game.enter();
 });
 
+/** Until it is too long, on a line that is alive. */
+function wait() {
+  for (let beat = 0; beat < 3; beat++) {
+    run(3_400);
+    game.receive('0,1');
+  }
+}
+
 describe.each(acts)('%s', (_, open, request, answer, done, refused) => {
   const calls = () => requests.filter(({ call }) => call === request);
   const sent = () => (answer ? game.sent(request) : calls()).length;
@@ -72,13 +80,6 @@ describe.each(acts)('%s', (_, open, request, answer, done, refused) => {
     calls().at(-1)?.fail();
     game.socket.onClose();
     game.socket.onOpen();
-  };
-  /** On a line that is alive. */
-  const wait = () => {
-    for (let beat = 0; beat < 3; beat++) {
-      run(3_400);
-      game.receive('0,1');
-    }
   };
   const said = () => [...game.banners.splice(0), ...game.popups.splice(0)].length;
 
@@ -131,4 +132,11 @@ test('without a connection the player is told at once', () => {
   game.socket.onClose();
   tap();
   expect(game.banners).toHaveLength(1);
+});
+
+test('the balances tell whether a purchase without an answer was made', () => {
+  buy()();
+  expect(game.sent('21,1')).toHaveLength(0);
+  wait();
+  expect(game.sent('21,1')).toHaveLength(1);
 });

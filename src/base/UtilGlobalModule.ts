@@ -1,5 +1,5 @@
 import { Application, Debug, dontDestroyOnLoad, HttpEvent } from '../kelo/index.ts';
-import { globals, type HttpRequest, type Responses, StringUtils } from '../vek/index.ts';
+import { Event, globals, type HttpRequest, type Responses, StringUtils } from '../vek/index.ts';
 import { CMDConfig } from './CMDConfig.ts';
 import type { ExchangeGoodInfo } from './ExchangeGoodInfo.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
@@ -33,6 +33,7 @@ export class UtilGlobalModule extends Purchases {
     onGetVipTaskInfo: CMDConfig.GET_FREE_VIP_INFO,
     onGetMailList: CMDConfig.GET_MAIL_LIST,
     onSessionID: CMDConfig.GET_SESSIONID,
+    onNoAnswer: Event.noAnswer,
   };
 
   getBlindStateHttpRequest!: HttpRequest;
@@ -61,6 +62,11 @@ export class UtilGlobalModule extends Purchases {
     super.initData();
     // A late answer would be taken for the new user's.
     this.getBlindStateHttpRequest.abort();
+  }
+
+  /** It may have been done all the same: the balances tell. After a cut the next login asks for them. */
+  onNoAnswer(): void {
+    if (this.socket.connected) this.upDataPlayerChip(true);
   }
 
   /** Looks up the account's phone, unless it is known; without an answer the next session asks again. */
