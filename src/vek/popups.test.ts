@@ -70,6 +70,11 @@ function changeScene() {
   Application.levelReady = Promise.resolve();
 }
 
+function askInNextScene() {
+  changeScene();
+  opener.addWindow('prefab/vek/DialogUI');
+}
+
 /** Lets what was asked for load, and start. */
 async function settle() {
   await new Promise((resolve) => setImmediate(resolve));
@@ -166,6 +171,7 @@ test.each([
   ['lies beneath an alert that came meanwhile', () => opener.showAlert(null, '!'), ['DialogUI', 'AlertUI']],
   ['comes once, however often it is asked for', () => opener.addWindow('prefab/vek/DialogUI'), ['DialogUI']],
   ['does not come into another scene', changeScene, []],
+  ['comes into another scene that asks for it too', askInNextScene, ['DialogUI']],
 ])('a window whose files take long %s', async (_, happen, windows) => {
   let arrive = () => {};
   loading = new Promise((resolve) => {

@@ -18,8 +18,8 @@ const BANNER = 'prefab/vek/BannerUI';
 const turns = new WeakMap<GameObject, number>();
 let lastTurn = 0;
 
-/** The windows on their way. */
-const coming = new Set<WindowKey>();
+/** The windows on their way, each with the scene that it is for. */
+const coming = new Map<WindowKey, Promise<void>>();
 
 /**
  * Opens a window for an object of the scene, or for one that outlives it. It comes once, however often it is
@@ -31,11 +31,11 @@ export async function openWindow(
   ready: (root: GameObject) => void,
 ): Promise<void> {
   const isLeaving = Application.isLoadingLevel && !rootOf(opener).gameObject.isGlobal;
-  if (isLeaving || coming.has(key)) return;
-  coming.add(key);
   const scene = Application.levelReady;
+  if (isLeaving || coming.get(key) === scene) return;
+  coming.set(key, scene);
   await openScreen(key, ready, () => Application.levelReady === scene);
-  coming.delete(key);
+  if (coming.get(key) === scene) coming.delete(key);
 }
 
 const rootOf = (transform: Transform): Transform => (transform.parent ? rootOf(transform.parent) : transform);
