@@ -8,13 +8,21 @@ export type ComponentType<T extends Component = any> = abstract new (...args: ne
 
 export type Handler = (value?: unknown) => void;
 
-/** Messages that reach the behaviours of an inactive object too. */
-const ALWAYS_HEARD = new Set(['awake', 'onDisable', 'onReadyDestroy', 'onDestroy', 'onDestroyComplete']);
+/** What reaches the behaviours of an inactive object too; one may switch it off while others still start. */
+const ALWAYS_HEARD = new Set([
+  'awake',
+  'start',
+  'onDisable',
+  'onReadyDestroy',
+  'onDestroy',
+  'onDestroyComplete',
+]);
 
 /** Anything attached to one object. */
 export abstract class Component {
   /** Set when the object takes the component in, never cleared. */
   gameObject!: GameObject;
+  private isAwake = false;
 
   get name(): string {
     return this.gameObject.name;
@@ -22,6 +30,13 @@ export abstract class Component {
 
   get transform(): Transform {
     return this.gameObject.transform;
+  }
+
+  /** The first hook, once. */
+  awakeOnce(): void {
+    if (this.isAwake) return;
+    this.isAwake = true;
+    this.call('awake');
   }
 
   /**

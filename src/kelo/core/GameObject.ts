@@ -72,9 +72,11 @@ export class GameObject {
     stage.removeUpdate(this.onUpdate);
   };
 
+  /** What was built inactive wakes only now. */
   private startNow(): void {
-    this.callFunction('start');
     this.isStarted = true;
+    for (const component of this.components) component.awakeOnce();
+    this.callFunction('start');
   }
 
   /** A hook for the enabled behaviours. */
@@ -89,7 +91,7 @@ export class GameObject {
     if (wasBuiltActive && !this.isDestroyed) {
       for (const component of [...this.components]) {
         component.call('onEnable');
-        component.call('awake');
+        component.awakeOnce();
       }
     }
     this.isComplete = true;
@@ -99,7 +101,7 @@ export class GameObject {
     const component = this.attach(new type());
     if (component instanceof Behaviour) {
       if (this._active) this.callFunction('onEnable');
-      component.call('awake');
+      component.awakeOnce();
     }
     return component;
   }

@@ -47,6 +47,12 @@ class Strict extends Behaviour {
   }
 }
 
+class Shy extends Behaviour {
+  start() {
+    this.gameObject.active = false;
+  }
+}
+
 class Family extends Parser {
   readonly root = thing('parent', [piece(Witness)], [thing('child', [piece(Witness)])]);
 }
@@ -56,6 +62,10 @@ class Nursery extends Parser {
 /** The first to wake switches the next one off. */
 class Curfew extends Parser {
   readonly root = thing('parent', [piece(Witness), piece(Strict)], [thing('child', [piece(Witness)])]);
+}
+/** The first to start hides the object of them all. */
+class HideAndSeek extends Parser {
+  readonly root = thing('parent', [piece(Witness)], [thing('child', [piece(Shy), piece(Witness)])]);
 }
 class Street extends Parser {
   readonly root = thing('neighbour', [piece(Witness)]);
@@ -75,6 +85,7 @@ const steps: Record<string, () => unknown> = {
   build: () => build(Family),
   'build with inactive child': () => build(Nursery),
   'build with child sent to bed': () => build(Curfew),
+  'build with hiding child': () => build(HideAndSeek),
   pass: () => pass(),
   'activate child': () => {
     child.active = true;
@@ -112,10 +123,13 @@ test.each([
 
   ['build with inactive child', 'parent onEnable, parent awake'],
   ['build with inactive child, pass', 'parent start, parent update'],
-  ['build with inactive child, pass, activate child', 'child start, child onEnable'],
+  ['build with inactive child, pass, activate child', 'child awake, child start, child onEnable'],
 
   ['build with child sent to bed', 'parent onEnable, parent awake, child onDisable, child awake'],
   ['build with child sent to bed, pass, activate child', 'child start, child onEnable'],
+
+  ['build with hiding child, pass', 'parent start, parent update, child onDisable, child start'],
+  ['build with hiding child, pass, activate child', 'child onEnable'],
 
   ['build, pass, disable', 'child onDisable'],
   ['build, pass, disable, pass', 'parent update'],
