@@ -19,12 +19,18 @@ test('a tween follows the clock and ends exactly, whatever the frames do', () =>
   expect([onUpdate.mock.calls.length, onComplete.mock.calls.length]).toEqual([3, 1]);
 });
 
-test('a delayed tween gives way to one that starts before it', () => {
-  const target = { x: 0 };
-  Tween.to(target, { x: 100 }, { duration: 100, delay: 50 });
-  Tween.to(target, { x: 10 }, { duration: 0 });
-  run(200);
-  expect(target.x).toBe(10);
+test('a tween takes over the numbers that others move, and only those; each comes to its end', () => {
+  const target = { x: 0, y: 0, scale: 1 };
+  const ended: string[] = [];
+  const to = (name: string, ends: Partial<typeof target>, duration: number, delay = 0) =>
+    Tween.to(target, ends, { duration, delay, onComplete: () => ended.push(name) });
+  to('waits', { x: 100, y: 100 }, 100, 50);
+  to('at once', { x: 10 }, 0);
+  to('slides', { scale: 9 }, 500);
+  to('turns back', { scale: 0 }, 100, 100);
+  run(1000);
+  expect(target).toEqual({ x: 10, y: 100, scale: 0 });
+  expect(ended).toEqual(['at once', 'waits', 'turns back', 'slides']);
 });
 
 test('a tween ends where it is when it is stopped, or its object destroyed', () => {

@@ -2,7 +2,7 @@ import { now } from '../../platform/clock.ts';
 import { Component } from './Component.ts';
 import { Debug } from './Debug.ts';
 import { type Ease, Easing } from './Easing.ts';
-import { clearTimeout, setTimeout } from './timers.ts';
+import { setTimeout } from './timers.ts';
 
 const STEP = 10;
 
@@ -20,16 +20,11 @@ interface Options {
   thisObject?: unknown;
 }
 
-/** What all tweens of one target share: their latest timers, and whether they may write. */
-interface Share {
-  /** Grows with every stop: tweens that began before it are over. */
-  stops: number;
-  start: number;
-  step: number;
-}
+/** What a tween still moves, by name. A later one takes over the numbers that it moves itself. */
+type Ways = Map<string, { from: number; to: number }>;
 
-const NO_TIMER = 0;
-const shares = new WeakMap<object, Share>();
+/** The tweens of each target that have not ended. */
+const running = new WeakMap<object, Set<Ways>>();
 
 export const Tween = {
   Easing,
@@ -41,67 +36,48 @@ export const Tween = {
   to<T extends object>(target: T, ends: Ends<T>, options: Options): void {
     const { duration, delay = 0, ease = Easing.Linear, onUpdate, onComplete, thisObject } = options;
     const numbers = target as Record<string, unknown>;
-    const changes = Object.entries(ends as Record<string, number>).map(([name, to]) => {
+    const ways: Ways = new Map();
+    for (const [name, to] of Object.entries(ends as Record<string, number>)) {
       const value = Number(numbers[name]);
-      return { name, from: Number.isNaN(value) ? 100 : value, to };
-    });
-    const share = shareOf(target);
-    const { stops } = share;
+      ways.set(name, { from: Number.isNaN(value) ? 100 : value, to });
+    }
+    const all = running.get(target) ?? new Set();
+    running.set(target, all.add(ways));
     let began = 0;
 
     const begin = () => {
-      clearTimeout(share.start);
+      if (!all.has(ways)) return;
+      for (const other of all) if (other !== ways) for (const name of ways.keys()) other.delete(name);
       began = now();
-      if (changes.length > 0) step();
+      step();
     };
     const step = () => {
-      if (isGone(target) || share.stops !== stops) return;
+      if (!all.has(ways) || isGone(target)) return;
       const passed = now() - began;
       if (passed < duration) {
         write(ease(passed / duration));
-        share.step = setTimeout(step, null, STEP);
+        setTimeout(step, null, STEP);
         onUpdate?.call(thisObject);
       } else {
         write(1);
+        all.delete(ways);
         onComplete?.call(thisObject);
       }
     };
-    const write = (way: number) => {
+    const write = (share: number) => {
       // In this form the last step hits the end exactly.
-      for (const { name, from, to } of changes) numbers[name] = from * (1 - way) + to * way;
+      for (const [name, { from, to }] of ways) numbers[name] = from * (1 - share) + to * share;
     };
 
-    if (delay > 0) {
-      clearTimeout(share.start);
-      share.start = setTimeout(begin, null, delay);
-    } else {
-      begin();
-    }
+    if (delay > 0) setTimeout(begin, null, delay);
+    else begin();
   },
 
-  /** Leaves the target as it is; `onComplete` is not called. */
+  /** Ends all tweens of the target and leaves it as it is; `onComplete` is not called. */
   stop(target: object | null): void {
-    if (!target) {
-      Debug.logWarning('你正在试图 kelo.Tween.stop 一个空对象');
-      return;
-    }
-    const share = shareOf(target);
-    for (const timer of ['start', 'step'] as const) {
-      if (share[timer] === NO_TIMER) continue;
-      clearTimeout(share[timer]);
-      share[timer] = NO_TIMER;
-    }
-    share.stops++;
+    if (target) running.get(target)?.clear();
+    else Debug.logWarning('你正在试图 kelo.Tween.stop 一个空对象');
   },
 };
-
-function shareOf(target: object): Share {
-  let share = shares.get(target);
-  if (!share) {
-    share = { stops: 0, start: NO_TIMER, step: NO_TIMER };
-    shares.set(target, share);
-  }
-  return share;
-}
 
 const isGone = (target: object) => target instanceof Component && target.gameObject.isDestroyed;

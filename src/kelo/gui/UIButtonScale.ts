@@ -30,6 +30,11 @@ export class UIButtonScale extends Behaviour {
     on(TouchEvent.TouchEnd, this.eventTarget, this.onTouchEnd, this);
   }
 
+  /** A button that is switched off under the finger does not hear it leave. */
+  onDisable(): void {
+    this.scaleTo(this.initialScale);
+  }
+
   onTouchBegin(): void {
     this.scaleTo(this.scaleWhenDown);
   }
@@ -44,11 +49,6 @@ export class UIButtonScale extends Behaviour {
 
   private scaleTo({ x, y }: Vector2): void {
     if (!this.target) return;
-    Tween.stop(this.target);
     Tween.to(this.target, { scaleX: x, scaleY: y }, { duration: this.isUseTween ? this.duration * 1000 : 0 });
-  }
-
-  onReadyDestroy(): void {
-    if (this.target) Tween.stop(this.target);
   }
 }
