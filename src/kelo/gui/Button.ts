@@ -14,7 +14,7 @@ export class Button extends Behaviour {
   sprite: Sprite | null = null;
   /** Shows the caption; the first text at or below the object, when left out. */
   textLabel: TextField | null = null;
-  /** Seconds after a release in which it takes no touch. */
+  /** Seconds that it rests after a release. */
   touchDeley = 0.5;
 
   /** The sprite's source in each state. What is left out looks like the state before. */
@@ -96,13 +96,19 @@ export class Button extends Behaviour {
 
   onTouchEnd(): void {
     this.state = 'normal';
-    if (!this.sprite || this.touchDeley <= 0) return;
-    this.sprite.enabled = false;
-    this.invoke('onInvoke', this.touchDeley);
+    this.rest(this.touchDeley);
   }
 
-  /** The rest after a release is over. */
+  /** For so many seconds it answers no touch, and lets none through to what lies beneath. */
+  rest(seconds: number): void {
+    if (!this.sprite || seconds <= 0) return;
+    this.sprite.isResting = true;
+    this.cancelInvoke('onInvoke');
+    this.invoke('onInvoke', seconds);
+  }
+
+  /** The rest is over. */
   onInvoke(): void {
-    if (this.sprite) this.sprite.enabled = this.enabled;
+    if (this.sprite) this.sprite.isResting = false;
   }
 }

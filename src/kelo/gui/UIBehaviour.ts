@@ -15,6 +15,9 @@ import type { Grip, Taker } from './touches.ts';
 
 const ORIGIN = new Vector2();
 
+/** Keeps a finger from what lies beneath. */
+const DEAF: Grip = { move() {}, release() {}, cancel() {} };
+
 const outdated: UIBehaviour[] = [];
 
 /** Brings up to date what was changed. What that changes in turn is brought up to date in the same run. */
@@ -32,6 +35,8 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
   mouseEnabled = false;
   /** A finger it takes reaches what lies beneath as well. */
   mouseThrough = false;
+  /** Takes touches as ever, and answers none of them. */
+  isResting = false;
   /** Hears of a finger's way between press and release. */
   touchMoveEnabled = true;
 
@@ -140,6 +145,7 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
   }
 
   take(finger: Finger): Grip | null {
+    if (this.isResting && this.isUnder(finger)) return DEAF;
     if (!this.hears(finger)) return null;
     this.setFocus();
     return new Touch(this, finger);
@@ -147,9 +153,12 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
 
   /** Whether a finger at this place touches the component. */
   hears(finger: Finger): boolean {
+    return this.enabled && this.isUnder(finger);
+  }
+
+  private isUnder(finger: Finger): boolean {
     return (
       this.mouseEnabled &&
-      this.enabled &&
       this._visible &&
       this.node !== null &&
       this.gameObject.renderer.isVisible &&

@@ -11,6 +11,7 @@ import {
   Resource,
   stage,
   type Thing,
+  Tween,
   thing,
   Vector2,
 } from '../index.ts';
@@ -94,6 +95,35 @@ test('a button clicks once, rests, and stays untouchable when its click has disa
   expect(look()).toBe('up');
   tap(10, 10);
   expect(click).toHaveBeenCalledTimes(3);
+});
+
+test('the second half of a double tap reaches nothing beneath a button, even one that its click disables', () => {
+  const row = build(
+    thing('row', [touchable(300, 60)], [thing('ok', { x: 200 }, [touchable(80, 50), piece(Button)])]),
+  );
+  const button = row.getComponentInChildren(Button) as Button;
+  const [click, beneath] = [vi.fn(() => (button.enabled = false)), vi.fn()];
+  on('onTouchTab', button, click);
+  on('onTouchTab', row, beneath);
+  tap(210, 10);
+  run(200);
+  tap(210, 10);
+  expect([click.mock.calls.length, beneath.mock.calls.length]).toEqual([1, 0]);
+  run(500);
+  tap(210, 10);
+  expect(beneath).toHaveBeenCalledOnce();
+});
+
+test('a press leaves a sliding button on its way; one that goes under the finger comes back in its size', () => {
+  const button = build(thing('ok', [touchable(100, 40), piece(UIButtonScale)]));
+  Tween.to(button.transform, { x: 300 }, { duration: 500 });
+  touches.down({ id: 1, x: 10, y: 10 });
+  run(300);
+  button.active = false;
+  touches.up({ id: 1, x: 10, y: 10 });
+  run(300);
+  button.active = true;
+  expect(button.transform).toMatchObject({ x: 300, scaleX: 1 });
 });
 
 test('a button disabled under the finger keeps its disabled look', () => {
