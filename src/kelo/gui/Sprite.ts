@@ -1,6 +1,8 @@
 import { type Container, NineSliceSprite, Sprite as PixiSprite, type Texture } from 'pixi.js';
 import { frame } from '../../platform/loader.ts';
+import { Photo } from '../../platform/photos.ts';
 import { Debug } from '../core/Debug.ts';
+import { on } from '../core/Event.ts';
 import type { Rect } from '../core/Rect.ts';
 import { fetchMissing, isAddress, NOTHING } from './pictures.ts';
 import { cutToShape } from './shape.ts';
@@ -16,6 +18,8 @@ export class Sprite extends UIBehaviour<Pictured> {
   private _stencil: Sprite | null = null;
   private isNew = false;
   private picture: Texture = NOTHING;
+  /** Where the picture comes from, when it has an address. */
+  private photo: Photo | null = null;
   /** The picture cut to the stencil, and what it was made of. */
   private cut: Texture | null = null;
   private cutFrom = '';
@@ -52,6 +56,7 @@ export class Sprite extends UIBehaviour<Pictured> {
   set stencil(value: Sprite | null) {
     this._stencil = value;
     this.changed();
+    if (value) on('complete', value, this.changed, this);
   }
 
   /** The picture's own size, whatever size it is shown at. */
@@ -74,6 +79,7 @@ export class Sprite extends UIBehaviour<Pictured> {
   }
 
   protected override validate(node: Pictured): void {
+    const { photo } = this;
     if (this.isNew) {
       this.isNew = false;
       if (this._source) this.find(this._source);
@@ -81,25 +87,27 @@ export class Sprite extends UIBehaviour<Pictured> {
     super.validate(node);
     if (this._stencil) this.cutTo(this._stencil);
     node.texture = this.cut ?? this.picture;
+    if (photo !== this.photo) photo?.letGo(this);
     if (node instanceof NineSliceSprite && this._scale9Rect) this.stretch(node, this._scale9Rect);
     else node.scale.set(this.width / node.texture.width, this.height / node.texture.height);
   }
 
   private find(source: string): void {
-    const texture = frame(source);
+    this.photo = isAddress(source) ? Photo.hold(source, this) : null;
+    const texture = this.photo ? this.photo.texture : frame(source);
     if (texture) {
       this.show(texture);
     } else {
-      this.picture = (isAddress(source) && frame(this.standIn)) || NOTHING;
-      this.fetch(source);
+      this.picture = (this.photo && frame(this.standIn)) || NOTHING;
+      this.waitFor(this.photo?.arrival ?? fetchMissing(source), source);
     }
   }
 
-  private async fetch(source: string): Promise<void> {
+  private async waitFor(arrival: Promise<Texture>, source: string): Promise<void> {
     // By then something else may be wanted.
     const isWanted = () => this._source === source && !this.isDestroyed;
     try {
-      const texture = await fetchMissing(source);
+      const texture = await arrival;
       if (!isWanted()) return;
       this.show(texture);
       this.changed();
@@ -152,5 +160,6 @@ export class Sprite extends UIBehaviour<Pictured> {
   override onReadyDestroy(): void {
     super.onReadyDestroy();
     this.cut?.destroy(true);
+    this.photo?.letGo(this);
   }
 }

@@ -1,5 +1,5 @@
 import { Texture } from 'pixi.js';
-import { fetchPicture, frame, holds, load } from '../../platform/loader.ts';
+import { frame, holds, load } from '../../platform/loader.ts';
 
 /** Milliseconds between the tries to get a file that did not come. */
 const PAUSES = [2_000, 5_000, 15_000, 60_000];
@@ -9,9 +9,8 @@ export const NOTHING = new Texture({ source: Texture.EMPTY.source });
 
 export const isAddress = (source: string): boolean => /^https?:\/\//.test(source);
 
-/** A picture that is not at hand: from its address, or from a file or sheet that has not come yet. */
+/** A picture from a file or sheet that has not come yet. */
 export async function fetchMissing(source: string): Promise<Texture> {
-  if (isAddress(source)) return fetchPicture(source);
   const sheet = source.match(/^.+\.plist(?=\/)/);
   const file = sheet ? `res/resource/${sheet[0]}` : source;
   await load([file]);

@@ -120,6 +120,19 @@ test('an avatar is cut to the shape of its first sibling', () => {
   expect(drawn(avatar).width).toBe(60);
 });
 
+test('an avatar is cut as soon as the shape has come', () => {
+  const seat = new GameObject('seat');
+  const shape = sprite({ source: 'public.plist/none.png' }, seat);
+  const avatar = sprite({ source: 'large' }, seat);
+  seat.addComponent(Mask);
+  avatar.validateNow();
+  const whole = drawn(avatar).texture;
+  shape.source = 'disc';
+  pass();
+  pass();
+  expect(drawn(avatar).texture).not.toBe(whole);
+});
+
 function text(settings: Partial<TextField>): TextField {
   const field = new GameObject().attach(new TextField());
   Object.assign(field, { size: 20, ...settings });
