@@ -35,6 +35,17 @@ test('asks once for the photos of a user, and fills all that wait', () => {
   expect(game.sent).toHaveLength(3);
 });
 
+test('a photo that has changed reaches all that show its user', () => {
+  const [lobby, profile] = [sprite(), sprite()];
+  for (const one of [lobby, profile]) {
+    heads.onSetAvater(one, 7, 'head');
+    photo(7, 'old');
+  }
+  heads.onSetAvater(lobby, 7, 'head', HeadLoadLogic.CustomFaceID, true);
+  photo(7, 'new');
+  expect([lobby.source, profile.source]).toEqual(['new', 'new']);
+});
+
 test('leaves a seat alone that shows somebody else by now', () => {
   const seat = sprite();
   heads.onSetAvater(seat, 7, 'head of 7');

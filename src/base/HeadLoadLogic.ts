@@ -3,8 +3,8 @@ import { Application } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
 import { CMDConfig } from './CMDConfig.ts';
 
-/** Sprites that a user's address is under way for. */
-interface Waiting {
+/** The sprites that show a user with a photo, or will when its address has come. */
+interface Shown {
   sysHeadPath: string;
   avaters: Set<Sprite>;
 }
@@ -19,7 +19,7 @@ export class HeadLoadLogic extends BaseBehaviour {
 
   /** Addresses by user. */
   private readonly headUrlHistory = new Map<number, string>();
-  private readonly headSpriteHistory = new Map<number, Waiting>();
+  private readonly headSpriteHistory = new Map<number, Shown>();
 
   constructor() {
     super();
@@ -45,23 +45,22 @@ export class HeadLoadLogic extends BaseBehaviour {
       sprite.source = sysHeadPath;
       return;
     }
-    if (!refresh) {
-      const known = this.headUrlHistory.get(userID);
-      sprite.source = known ?? sysHeadPath;
-      if (known) return;
-    }
+    const known = this.headUrlHistory.get(userID);
+    if (!refresh) sprite.source = known ?? sysHeadPath;
     const avaters = this.headSpriteHistory.get(userID)?.avaters ?? new Set();
     this.headSpriteHistory.set(userID, { sysHeadPath, avaters: avaters.add(sprite) });
-    this.socket.send(CMDConfig.SEND_GET_HEADPHOTO, { userid: userID });
+    if (refresh || !known) this.socket.send(CMDConfig.SEND_GET_HEADPHOTO, { userid: userID });
   }
 
   onGetHeadInfo({ userid, Data }: { userid: number; Data?: string }): void {
-    const waiting = this.headSpriteHistory.get(Number(userid));
-    if (!waiting) return;
-    const address = Data || waiting.sysHeadPath;
+    const shown = this.headSpriteHistory.get(Number(userid));
+    if (!shown) return;
+    const address = Data || shown.sysHeadPath;
     this.headUrlHistory.set(Number(userid), address);
-    for (const sprite of waiting.avaters) if (!sprite.isDestroyed) sprite.source = address;
-    waiting.avaters.clear();
+    for (const sprite of shown.avaters) {
+      if (sprite.isDestroyed) shown.avaters.delete(sprite);
+      else sprite.source = address;
+    }
   }
 
   onClearAvaterList(): void {
