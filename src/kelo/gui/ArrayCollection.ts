@@ -14,6 +14,9 @@ export interface CollectionEventData<T = unknown> {
 /** The items of a list. It keeps the caller's own array, and tells its object of every change. */
 // biome-ignore lint/suspicious/noExplicitAny: each screen knows what its items are
 export class ArrayCollection<T = any> extends Behaviour {
+  /** How many there have been; an object that is switched off does not hear of them. */
+  changes = 0;
+
   private _source: T[] = [];
 
   get source(): T[] {
@@ -75,6 +78,7 @@ export class ArrayCollection<T = any> extends Behaviour {
   }
 
   private tell(kind: CollectionEventKind, location = -1, items: readonly T[] = []): void {
+    this.changes++;
     const change: CollectionEventData<T> = { kind, location, items };
     this.sendMessage(ChangeEvent.COLLECTION_CHANGE, change, DontRequireReceiver);
   }

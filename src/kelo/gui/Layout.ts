@@ -1,6 +1,7 @@
 import { Behaviour } from '../core/Behaviour.ts';
 import { stage } from '../core/Stage.ts';
 import type { LayoutType } from './enums.ts';
+import { Scroller } from './Scroller.ts';
 
 /** Puts the object's children one after another. */
 export class Layout extends Behaviour {
@@ -25,14 +26,20 @@ export class Layout extends Behaviour {
     if (this.autoUpdate) this.layout();
   }
 
-  /** A child without any extent keeps its gap. */
+  /** A child without any extent keeps its gap. A scroller on the object hears how far they reach. */
   layout(): void {
+    const isAcross = this.type === 'Horizontal';
     let place = 0;
+    let breadth = 0;
     for (const child of this.transform.children) {
       const { width, height } = child.bounds;
-      if (this.type === 'Horizontal') child.x = place;
+      if (isAcross) child.x = place;
       else child.y = place;
-      place += this.gap + (this.type === 'Horizontal' ? width : height);
+      place += this.gap + (isAcross ? width : height);
+      breadth = Math.max(breadth, isAcross ? height : width);
     }
+    const length = Math.max(0, place - this.gap);
+    const [width, height] = isAcross ? [length, breadth] : [breadth, length];
+    this.getComponent(Scroller)?.setSize({ width, height });
   }
 }

@@ -8,6 +8,11 @@ import { ArrayCollection, type CollectionEventData } from './ArrayCollection.ts'
 import { Layout } from './Layout.ts';
 import { ChangeEvent } from './messages.ts';
 import { Scroller } from './Scroller.ts';
+import { validateAll } from './UIBehaviour.ts';
+
+/** Rows that a list without reuse makes at once, and then with each pass: a phone is busy with each for a while. */
+const AT_ONCE = 20;
+const PER_PASS = 4;
 
 /**
  * Shows each item of a collection as a row, which hears of its item with `onDataChange`. Beside a
@@ -23,18 +28,32 @@ export class List extends Behaviour {
   private hasStarted = false;
   private scroller: Scroller | null = null;
   private layout: Layout | null = null;
-  /** Extent of a row along the list. */
-  private rowSize = 0;
+  /** Of the first row ever made, before it had an item. */
+  private rowSize = { width: 0, height: 0 };
   /** Index of the item that each row shows, while rows are used again. */
   private shown: number[] = [];
+  /** How many changes of the collection the rows show. */
+  private changes = 0;
+  private length = 0;
+  /** Some items have no row yet. */
+  private isUnfinished = false;
 
   get dataSource(): ArrayCollection {
     return this.getComponent(ArrayCollection) ?? this.gameObject.addComponent(ArrayCollection);
   }
 
-  /** Shows these items, or none. */
+  /**
+   * Shows these items, or none. Other items begin at the top; the same ones, told anew, leave the list where
+   * the player has scrolled it to. They are taken for the same when there are as many, or some were there.
+   */
   refresh(items?: unknown[] | null): void {
-    this.dataSource.source = items;
+    const { dataSource } = this;
+    // A server may say "" for none.
+    const next = Array.isArray(items) ? items : [];
+    const known = new Set(dataSource.source);
+    const isSame = next.length === dataSource.length || next.some((item) => known.has(item));
+    if (!isSame) this.scroller?.rewind();
+    dataSource.source = next;
   }
 
   start(): void {
@@ -43,17 +62,44 @@ export class List extends Behaviour {
     this.layout = this.getComponent(Layout);
     if (this.layout) this.layout.isLed = true;
     if (this.layout && this.isVirtual) this.layout.autoUpdate = false;
+    this.removeRows();
     this.setUI();
-    this.arrange();
   }
 
-  /** Makes all rows anew. */
+  /** Catches up with what has changed, or was scrolled, while the list was switched off. */
+  onEnable(): void {
+    if (!this.hasStarted) return;
+    if (this.changes === this.dataSource.changes) this.onScroll();
+    else this.setUI();
+  }
+
+  /** Gives all items anew to the rows there are; those that lack are made, and those too many go. */
   private setUI(): void {
-    for (const row of [...this.transform.children]) destroyImmediate(row.gameObject);
+    const { changes, length } = this.dataSource;
+    if (length !== this.length) this.scroller?.keepFinger();
+    this.changes = changes;
+    this.length = length;
+    this.removeRows(this.rowsNeeded);
+    if (!this.isVirtual) for (const [i, row] of this.transform.children.entries()) this.giveItem(row, i);
+    this.addRows(AT_ONCE);
+  }
+
+  update(): void {
+    if (this.isUnfinished) this.addRows(PER_PASS);
+  }
+
+  private addRows(most: number): void {
+    const { transform } = this;
+    const first = transform.childCount;
+    this.isUnfinished = false;
     this.shown = [];
-    if (this.isVirtual) this.buildView();
-    else for (const item of this.dataSource.source) give(this.addRow(), item);
-    this.scroller?.through?.refresh();
+    for (let i = first; i < this.rowsNeeded && (this.isVirtual || i < first + most); i++) {
+      const row = this.addRow();
+      if (!this.isVirtual) this.giveItem(row, i);
+    }
+    this.isUnfinished = transform.childCount < this.rowsNeeded;
+    if (transform.childCount > first) this.scroller?.through?.refresh();
+    this.arrange();
   }
 
   private get isVirtual(): boolean {
@@ -64,38 +110,42 @@ export class List extends Behaviour {
     return this.layout?.type === 'Horizontal';
   }
 
+  /** Along the list. */
+  private get rowLength(): number {
+    return this.isAcross ? this.rowSize.width : this.rowSize.height;
+  }
+
+  /** From one row to the next. */
+  private get step(): number {
+    return this.rowLength + (this.layout?.gap ?? 0);
+  }
+
+  private get rowsNeeded(): number {
+    const { length } = this.dataSource;
+    if (!this.isVirtual || !this.scroller || !this.rowLength) return length;
+    const view = this.isAcross ? this.scroller.width : this.scroller.height;
+    return Math.min(length, Math.floor(view / Math.min(this.rowLength, this.step)) + 2);
+  }
+
   private addRow(index = -1): Transform {
     if (!this.itemRenderer) throw new Error(`${this.name}没有itemRenderer！`);
     const row = instantiate(this.itemRenderer).transform;
     row.setParentAt(this.transform, index);
+    if (this.rowLength === 0) this.rowSize = { width: row.bounds.width, height: row.bounds.height };
     return row;
   }
 
-  private buildView(): void {
-    const { length } = this.dataSource;
-    const { scroller, layout, isAcross } = this;
-    if (!scroller || !layout) return;
-    if (length === 0) {
-      scroller.setSize({ width: 0, height: 0 });
-      return;
-    }
-    const { width, height } = this.addRow().bounds;
-    this.rowSize = isAcross ? width : height;
-    const view = isAcross ? scroller.width : scroller.height;
-    const rows = Math.min(length, Math.floor(view / this.rowSize) + 2);
-    for (let i = 1; i < rows; i++) this.addRow();
-    const whole = this.rowSize * length + layout.gap * (length - 1);
-    scroller.setSize(isAcross ? { width: whole, height } : { width, height: whole });
+  private removeRows(from = 0, to?: number): void {
+    for (const row of this.transform.children.slice(from, to)) destroyImmediate(row.gameObject);
   }
 
   /** Gives each row the item whose turn it is. */
   onScroll(): void {
     const rows = this.transform.children;
-    if (!this.isVirtual || !this.scroller || !this.layout || rows.length === 0) return;
-    const { isAcross, rowSize, dataSource } = this;
+    if (!this.isVirtual || !this.scroller || rows.length === 0) return;
+    const { isAcross, rowLength, step, dataSource } = this;
     const { x, y } = this.scroller.currentPosition;
-    const step = rowSize + this.layout.gap;
-    const passed = Math.ceil((-(isAcross ? x : y) - rowSize) / step) || 0;
+    const passed = Math.ceil((-(isAcross ? x : y) - rowLength) / step) || 0;
     const first = Math.max(0, Math.min(passed, dataSource.length - rows.length));
     for (let index = first; index < first + rows.length; index++) {
       const place = index % rows.length;
@@ -104,33 +154,54 @@ export class List extends Behaviour {
       const row = rows[place];
       if (isAcross) row.x = index * step;
       else row.y = index * step;
-      give(row, dataSource.getItemAt(index));
+      this.giveItem(row, index);
     }
+  }
+
+  private giveItem(row: Transform, index: number): void {
+    give(row, this.dataSource.getItemAt(index));
   }
 
   onCollectionChange({ kind, location, items }: CollectionEventData): void {
     if (!this.hasStarted) return;
     const rows = this.transform.children;
+    if (kind === 'REFRESH' || (this.isVirtual && kind !== 'UPDATE')) {
+      this.setUI();
+      return;
+    }
+    this.changes = this.dataSource.changes;
     if (kind === 'UPDATE') {
       const row = this.isVirtual ? this.shown.indexOf(location) : location;
       if (rows[row]) give(rows[row], items[0]);
-    } else if (kind === 'REFRESH' || this.isVirtual) {
-      this.setUI();
     } else if (kind === 'ADD') {
-      for (const [i, item] of items.entries()) give(this.addRow(location + i), item);
+      // Beyond the rows there are, they come with the rest.
+      if (location <= rows.length)
+        for (const [i, item] of items.entries()) give(this.addRow(location + i), item);
+      this.scroller?.through?.refresh();
     } else {
-      for (const row of rows.slice(location, location + items.length)) destroyImmediate(row.gameObject);
+      this.removeRows(location, location + items.length);
     }
     this.arrange();
   }
 
   private arrange(): void {
-    if (this.useVirtualLayout) return;
-    this.layout?.layout();
-    this.scroller?.refresh();
+    const { scroller, layout, isVirtual } = this;
+    // Rows have their size only once their texts stand.
+    if (!isVirtual) validateAll();
+    if (scroller) scroller.whole = isVirtual ? this.size : null;
+    if (layout && !isVirtual) layout.layout();
+    else scroller?.measure();
+  }
+
+  private get size(): { width: number; height: number } {
+    const { step, rowLength, rowSize } = this;
+    const length = this.length && step * (this.length - 1) + rowLength;
+    return this.isAcross ? { ...rowSize, width: length } : { ...rowSize, height: length };
   }
 }
 
+/** A row may have hidden itself for the item before. */
 function give(row: Transform, item: unknown): void {
+  row.gameObject.active = true;
   row.gameObject.sendMessage(ChangeEvent.DATA_CHANGE, item, DontRequireReceiver);
 }

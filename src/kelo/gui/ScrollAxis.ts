@@ -13,10 +13,17 @@ export class ScrollAxis {
   speed = 0;
   private end = 0;
 
-  /** The content is never smaller than the view. */
+  /** The content is never smaller than the view. As long as its size stays, it may be beyond an end. */
   fit(view: number, content: number): void {
-    this.end = Math.min(0, view - content);
+    const end = Math.min(0, view - content);
+    if (end === this.end) return;
+    this.end = end;
     this.position = this.nearest;
+  }
+
+  stop(position: number): void {
+    this.position = position;
+    this.speed = 0;
   }
 
   drag(way: number, seconds: number, bounces: boolean): void {

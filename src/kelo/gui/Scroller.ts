@@ -16,6 +16,11 @@ const REST = 100;
 /** The longest step of running on, in seconds. */
 const STEP = 0.05;
 
+interface Size {
+  width: number;
+  height: number;
+}
+
 /** A window onto content that can be dragged. It tells its object `onScroll` whenever the content has moved. */
 export class Scroller extends Cut implements Taker, Grip {
   direction: DirectionType = 'None';
@@ -24,6 +29,8 @@ export class Scroller extends Cut implements Taker, Grip {
   /** Lets touches pass through the content, so that a drag may begin on a button. */
   autoThrough = true;
   through: Through | null = null;
+  /** Size of content of which only a part is there at a time. Any other is measured. */
+  whole: Size | null = null;
 
   /** It never keeps a finger for itself. */
   readonly mouseThrough = true;
@@ -44,18 +51,31 @@ export class Scroller extends Cut implements Taker, Grip {
     if (this.autoThrough) this.through = this.getComponent(Through) ?? this.gameObject.addComponent(Through);
   }
 
-  /** To be called when the content has changed: it is measured, and begins at the top. */
+  /** To be called for other content: it is measured, and begins at its top. */
   override refresh(): void {
     super.refresh();
-    const [first, ...others] = this.transform.children;
-    if (!first) return;
-    first.y = 0;
-    this.setSize(others.reduce((all, child) => all.union(child.bounds), first.bounds));
+    const [first] = this.transform.children;
+    if (first && !this.whole) first.y = 0;
+    this.rewind();
+    this.measure();
     this.through?.refresh();
   }
 
+  /** The content begins at its top when it is measured next. */
+  rewind(): void {
+    this.across.stop(0);
+    this.down.stop(0);
+  }
+
+  /** To be called when the content has grown or shrunk: it stays where it is, as far as it reaches. */
+  measure(): void {
+    const [first, ...others] = this.transform.children;
+    if (this.whole) this.setSize(this.whole);
+    else if (first) this.setSize(others.reduce((all, child) => all.union(child.bounds), first.bounds));
+  }
+
   /** Size of the content. */
-  setSize({ width, height }: { width: number; height: number }): void {
+  setSize({ width, height }: Size): void {
     this.across.fit(this.width, width);
     this.down.fit(this.height, height);
     this.moveContent();
@@ -76,6 +96,11 @@ export class Scroller extends Cut implements Taker, Grip {
     if (this.across.speed || this.down.speed) claim(finger, this);
     this.across.speed = this.down.speed = 0;
     return this;
+  }
+
+  /** For when something else comes to lie under the finger: it taps nothing any more. */
+  keepFinger(): void {
+    if (this.finger) claim(this.finger, this);
   }
 
   move(finger: Finger): void {

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { addFrame } from '../../platform/loader.ts';
 import {
   Behaviour,
+  destroyImmediate,
   type GameObject,
   Input,
   on,
@@ -208,11 +209,17 @@ class Row extends Behaviour {
   item?: number;
   onDataChange(item: number) {
     this.item = item;
+    // Thirteen brings bad luck.
+    this.gameObject.active = item !== 13;
+  }
+  onTouchTab() {
+    tapped.push(this.item);
   }
 }
 class RowUI extends Parser {
-  readonly root = thing('row', [sized(100, 100), piece(Row)]);
+  readonly root = thing('row', [piece(Box, { width: 100, height: 100, mouseEnabled: true }), piece(Row)]);
 }
+let tapped: (number | undefined)[] = [];
 
 function list(items: number[]) {
   const object = build(
@@ -227,6 +234,7 @@ function list(items: number[]) {
   const scroller = object.getComponent(Scroller) as Scroller;
   return {
     list,
+    scroller,
     rows: () =>
       object
         .getComponentsInChildren(Row)
@@ -262,6 +270,79 @@ test('a list of a thousand has no more rows than fill the view and two, wherever
   // A shorter list comes into range again.
   shown.refresh(upTo(6));
   expect(rows().map(([item]) => item)).toEqual([1, 2, 3, 4, 5]);
+});
+
+test('a list that was switched off shows what has changed meanwhile', () => {
+  const { list: shown, rows } = list(upTo(50));
+  shown.gameObject.active = false;
+  shown.refresh([7, 8]);
+  shown.gameObject.active = true;
+  expect(rows().map(([item]) => item)).toEqual([7, 8]);
+});
+
+test('a row that has hidden itself for one item shows the next', () => {
+  const { list: shown, scroll } = list(upTo(50));
+  const hidden = () => shown.transform.children.filter(({ gameObject }) => !gameObject.active).length;
+  scroll(-1200);
+  expect(hidden()).toBe(1);
+  scroll(-1200);
+  expect(hidden()).toBe(0);
+});
+
+test.each([
+  ['as many', upTo(50), [1]],
+  ['fewer', upTo(49), []],
+])('a tap on a list that meanwhile gets %s items', (_, items, taps) => {
+  const { list: shown } = list(upTo(50));
+  tapped = [];
+  touches.down({ id: 1, x: 50, y: 150 });
+  shown.refresh(items);
+  touches.up({ id: 1, x: 50, y: 150 });
+  expect(tapped).toEqual(taps);
+});
+
+test('a list stays where it is scrolled to while its items do, and begins at its top with others', () => {
+  const { list: shown, rows, scroll, scroller } = list(upTo(50));
+  scroll(-1000);
+  const place = scroller.currentPosition.y;
+  shown.refresh([-1, ...upTo(50)]);
+  expect(scroller.currentPosition.y).toBe(place);
+  scroller.refresh();
+  expect(rows()[0]).toEqual([-1, 0]);
+  // The rows that are there say nothing of the length of the list.
+  scroll(-9000);
+  expect(rows().at(-1)).toEqual([49, 50 * 107]);
+  shown.refresh(upTo(100).map((item) => item + 100));
+  expect(rows()[0]).toEqual([100, 0]);
+});
+
+test('a long list without reuse begins with a few rows, and the rest follow', () => {
+  const { list: shown, rows, scroll, scroller } = list([]);
+  shown.useVirtualLayout = false;
+  shown.refresh(upTo(100));
+  expect(rows().length).toBeLessThan(30);
+  shown.dataSource.removeItemAt(99);
+  shown.dataSource.addItemAt(-1, 0);
+  run(1000);
+  expect(rows().map(([item]) => item)).toEqual([-1, ...upTo(99)]);
+  // A message more does not move what is read.
+  scroll(-1000);
+  const place = scroller.currentPosition.y;
+  shown.dataSource.addItem(99);
+  expect(scroller.currentPosition.y).toBe(place);
+});
+
+test('a finger that drags on has no hold on a list that has gone', () => {
+  const { list: shown } = list(upTo(50));
+  touches.down({ id: 1, x: 50, y: 250 });
+  touches.move({ id: 1, x: 50, y: 230 });
+  destroyImmediate(shown.gameObject);
+  const hear = vi.spyOn(Row.prototype, 'onDataChange');
+  touches.move({ id: 1, x: 50, y: 10 });
+  touches.up({ id: 1, x: 50, y: 10 });
+  run(100);
+  expect(hear).not.toHaveBeenCalled();
+  hear.mockRestore();
 });
 
 test('a list without reuse has a row for each item, in their order', () => {

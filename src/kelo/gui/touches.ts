@@ -84,8 +84,10 @@ function tell(what: keyof Grip, { id, x, y }: Finger): void {
   const press = presses.get(id);
   if (!press) return;
   const finger = { id, x, y: y + root.y - press.stageY };
-  for (const grip of press.grips) guarded(() => grip[what](finger));
+  for (const grip of press.grips) if (!isGone(grip)) guarded(() => grip[what](finger));
 }
+
+const isGone = (grip: Grip) => grip instanceof Behaviour && grip.isDestroyed;
 
 function guarded<T>(call: () => T): T | undefined {
   try {
