@@ -12,7 +12,7 @@ import { breakUp } from './breakUp.ts';
 import type { TextAlign, VerticalAlign } from './enums.ts';
 
 /** Height of a line for a font of size 1. */
-const LINE = 1.25;
+export const LINE = 1.25;
 /** A long text is drawn in parts, since a graphics card takes pictures only up to a size. */
 const LINES_IN_PART = 40;
 
@@ -84,6 +84,18 @@ export class Lines extends Container {
     incomplete.delete(this);
     super.destroy({ children: true });
   }
+}
+
+/** As much of the end of a text as is no wider than `width`. */
+export function endThatFits(text: string, size: number, width: number): string {
+  const measure = measureIn(styleOf(size, 'left'));
+  const letters = [...text];
+  let first = letters.length;
+  for (let room = width; first > 0; first--) {
+    room -= measure(letters[first - 1]);
+    if (room < 0) break;
+  }
+  return letters.slice(first).join('');
 }
 
 const styles = new Map<string, TextStyle>();

@@ -43,7 +43,7 @@ export class Progress extends Sprite {
   protected override validate(node: Pictured): void {
     super.validate(node);
     node.scale.set(this.width, this.height);
-    const share = Math.max(0, Math.min(1, this._percent / 100));
+    const share = Math.max(0, Math.min(1, this._percent / 100)) || 0;
     if (this.type === 'Sector') this.cutSector(1 - share);
     else this.cutBar(share);
     const { geometry } = node as Mesh<MeshGeometry>;

@@ -14,15 +14,21 @@ export class ProgressBar extends Behaviour {
   /** The track. */
   downSprite: Sprite | null = null;
 
-  private _value = 0;
+  /** Until it is set the fill stays as the screen drew it. */
+  private _value?: number;
   private fullSize = 0;
 
   get value(): number {
-    return this._value;
+    return this._value ?? 0;
   }
   set value(value: number) {
-    this._value = Math.max(this.min, Math.min(this.max, value));
+    this._value = Math.max(this.min, Math.min(this.max, value)) || 0;
     this.draw();
+  }
+
+  /** Nothing of nothing is nothing. */
+  protected get share(): number {
+    return this.max > 0 ? this.value / this.max : 0;
   }
 
   protected get isAcross(): boolean {
@@ -33,7 +39,7 @@ export class ProgressBar extends Behaviour {
     const [track = null, fill = null] = this.gameObject.getComponentsInChildren(Sprite);
     this.downSprite ??= track;
     this.upSprite ??= fill;
-    if (this._value > 0) this.draw();
+    if (this._value !== undefined) this.draw();
   }
 
   /** A fill that grows to the left or upwards hangs with a negative size from the bar's end. */
@@ -42,7 +48,7 @@ export class ProgressBar extends Behaviour {
     if (!fill) return;
     const side = this.isAcross ? 'width' : 'height';
     this.fullSize ||= fill[side];
-    const size = (this._value / this.max) * this.fullSize;
+    const size = this.share * this.fullSize;
     const isBackwards = this.state === 'RightToLeft' || this.state === 'DownToUp';
     if (isBackwards) fill.transform[this.isAcross ? 'x' : 'y'] = this.fullSize;
     fill[side] = isBackwards ? -size : size;

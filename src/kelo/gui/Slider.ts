@@ -44,7 +44,7 @@ export class Slider extends ProgressBar implements Grip {
     if (!this.headSprite || !this.downSprite) return;
     const thumb = this.headSprite.transform;
     const track = this.downSprite.transform;
-    const share = this.value / this.max;
+    const { share } = this;
     if (this.isAcross) {
       const way = this.state === 'LeftToRight' ? share : 1 - share;
       thumb.x = track.x + track.bounds.width * way - thumb.bounds.width / 2;

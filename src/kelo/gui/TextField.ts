@@ -4,13 +4,14 @@ import { Color } from '../core/Color.ts';
 import { clearInterval, setInterval } from '../core/timers.ts';
 import type { TextAlign, TextFieldTypeType, VerticalAlign } from './enums.ts';
 import { focus } from './focus.ts';
-import { Lines } from './Lines.ts';
+import { endThatFits, LINE, Lines } from './Lines.ts';
 import { ChangeEvent } from './messages.ts';
 import { UIBehaviour } from './UIBehaviour.ts';
 
 const PROMPT_COLOR = 0x7d7d7d;
 /** Milliseconds between two changes of the caret. */
 const BLINK = 500;
+const CARET_WIDTH = 2;
 
 /** A text, or a field to type one into, at its end. */
 export class TextField extends UIBehaviour<Container> {
@@ -35,8 +36,10 @@ export class TextField extends UIBehaviour<Container> {
   get text(): string {
     return this._text;
   }
-  set text(value: string) {
-    this._text = value;
+  /** Nothing at all shows nothing. */
+  set text(value: string | number | null | undefined) {
+    this._text = String(value ?? '');
+    if (typist === this) typing.text = this._text;
     this.changed();
   }
 
@@ -109,7 +112,7 @@ export class TextField extends UIBehaviour<Container> {
     const node = new Container();
     node.addChild(this.lines);
     if (this.type === 'Input') {
-      this.caret = new PixiSprite({ texture: Texture.WHITE, width: 2, visible: false });
+      this.caret = new PixiSprite({ texture: Texture.WHITE, width: CARET_WIDTH, visible: false });
       node.addChild(this.caret);
     }
     return Object.assign(node, { describe: () => ({ text: this.shownText }) });
@@ -128,10 +131,18 @@ export class TextField extends UIBehaviour<Container> {
     return this._displayAsPassword ? '*'.repeat(this._text.length) : this._text;
   }
 
+  /** What is typed into a box without room for a second line runs out at its front. */
+  private get isOneLine(): boolean {
+    return (
+      this.type === 'Input' && !this.showsPrompt && super.width > 0 && super.height < 2 * LINE * this._size
+    );
+  }
+
   protected override validate(node: Container): void {
     super.validate(node);
-    const { lines, caret } = this;
-    lines.write(this.shownText, this._size, super.width, this._textAlign);
+    const { lines, caret, shownText } = this;
+    const text = this.isOneLine ? endThatFits(shownText, this._size, super.width - CARET_WIDTH) : shownText;
+    lines.write(text, this._size, super.width, this._textAlign);
     lines.place(super.width, super.height, this._textAlign, this._verticalAlign);
     lines.tint = this.showsPrompt ? PROMPT_COLOR : this._color.rgb;
     if (!caret) return;
@@ -179,12 +190,21 @@ export class TextField extends UIBehaviour<Container> {
 
   private blink(): void {
     if (this.caret) this.caret.visible = typing.attached && !this.caret.visible;
+    this.leaveWhenHidden();
+  }
+
+  /** Nobody types into what cannot be seen. */
+  private leaveWhenHidden(): void {
+    if (this.visible && this.gameObject.renderer.isVisible) return;
+    if (this.hasFocus) focus.holder = null;
+    this.detach();
   }
 
   /** Takes over what was typed. */
   onTextChange(): void {
+    this.leaveWhenHidden();
+    if (typist !== this) return;
     this.text = shorten(typing.text, this.maxChars);
-    typing.text = this._text;
     this.tell(ChangeEvent.CHANGE, this);
   }
 

@@ -25,6 +25,7 @@ import {
   Layout,
   List,
   PageView,
+  ProgressBar,
   Scroller,
   Slider,
   Sprite,
@@ -203,6 +204,22 @@ test('a slider that grows upwards keeps its thumb under the finger, also back fr
   expect(values).toEqual([75, 100, 75, 25]);
   expect(slider.upSprite).toMatchObject({ height: -50, transform: { y: 200 } });
   expect(change).toHaveBeenCalledTimes(4);
+});
+
+test.each([
+  [0, 0, 0],
+  ['5', '10', 50],
+  [undefined, 10, 0],
+])('a bar of %j of %j is %i long', (value, max, length) => {
+  const bar = build(
+    thing(
+      'bar',
+      [piece(ProgressBar)],
+      [thing('track', [piece(Sprite)]), thing('fill', [touchable(100, 10)])],
+    ),
+  ).getComponent(ProgressBar) as ProgressBar;
+  Object.assign(bar, { max, value });
+  expect(bar.upSprite?.width).toBe(length);
 });
 
 class Row extends Behaviour {

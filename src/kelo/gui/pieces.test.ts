@@ -1,5 +1,12 @@
 import { createCanvas } from '@napi-rs/canvas';
-import { CanvasSource, NineSliceSprite, type Sprite as PixiSprite, Rectangle, Texture } from 'pixi.js';
+import {
+  CanvasSource,
+  NineSliceSprite,
+  type Sprite as PixiSprite,
+  Rectangle,
+  type Text,
+  Texture,
+} from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fontHolds } from '../../platform/fonts.ts';
 import { addFrame, fetchPicture } from '../../platform/loader.ts';
@@ -157,6 +164,18 @@ test('a text without a box begins at its object, however it is aligned', () => {
   expect([lines.x, lines.y]).toEqual([0, 0]);
 });
 
+test.each([
+  [5, '5'],
+  [0, '0'],
+  [undefined, ''],
+  [null, ''],
+])('a label that is given %j shows %j', (value, shown) => {
+  const label = text({ text: 'before' });
+  label.text = value;
+  label.validateNow();
+  expect(label.text).toBe(shown);
+});
+
 test('a text that waited for its font and is then the old one again is seen', () => {
   const field = text({ text: '好' });
   const [lines] = field.gameObject.uiContainer.children[0].children;
@@ -187,4 +206,28 @@ test('what is typed is cut to its limit, never within a character; a field that 
   expect([field.text, typing.text]).toEqual(['ab', 'ab']);
   destroyImmediate(field.gameObject);
   expect(typing.attached).toBe(false);
+});
+
+test('a long text runs out at the front of a box for one line, and breaks in a higher one', () => {
+  const heights = [30, 80].map((height) => {
+    const field = text({ type: 'Input', text: '一二三四五六七八九十', width: 100, height });
+    const [lines] = field.gameObject.uiContainer.children[0].children;
+    return (lines.children as Text[]).map(({ text }) => text);
+  });
+  expect(heights).toEqual([['七八九十'], ['一二三四五\n六七八九十']]);
+});
+
+test('what code clears does not come back with the next key, and a hidden field hears none', () => {
+  const field = text({ type: 'Input' });
+  const type = (letter: string) => {
+    typing.text += letter;
+    field.onTextChange();
+    return field.text;
+  };
+  field.setFocus();
+  expect([type('你'), type('好')]).toEqual(['你', '你好']);
+  field.text = '';
+  expect(type('啊')).toBe('啊');
+  field.gameObject.renderer.enabled = false;
+  expect([type('不'), typing.attached]).toEqual(['啊', false]);
 });
