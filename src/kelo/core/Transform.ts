@@ -109,8 +109,14 @@ export class Transform extends Component {
 
   /** What the object and its descendants cover, in stage coordinates, as its components tell it. */
   get bounds(): Rect {
+    return showsChildren(this) ? this.boundsWhenShown : this.getCurentBounds();
+  }
+
+  /** The same as if nothing hid the object itself. */
+  get boundsWhenShown(): Rect {
+    const enters = (at: Transform) => (at === this ? at.boundsChildrenEnabled : showsChildren(at));
     let bounds = this.getCurentBounds();
-    for (const child of this.findChildren([], showsChildren)) bounds = bounds.union(child.getCurentBounds());
+    for (const child of this.findChildren([], enters)) bounds = bounds.union(child.getCurentBounds());
     return bounds;
   }
 

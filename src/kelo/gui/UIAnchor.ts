@@ -11,7 +11,7 @@ export class UIAnchor extends Fitted {
 
   setUI(): void {
     const { transform, container, room } = this;
-    const { width, height } = transform.bounds;
+    const { width, height } = transform.boundsWhenShown;
     const x = placed(room.width - width, this.left, this.right, this.horizontalCenter);
     const y = placed(room.height - height, this.top, this.bottom, this.verticalCenter);
     if (container) {

@@ -7,7 +7,7 @@ export class UIStretch extends Fitted {
 
   setUI(): void {
     const { transform, room, percentWidth, percentHeight } = this;
-    const { width, height } = transform.bounds;
+    const { width, height } = transform.boundsWhenShown;
     if (percentWidth && width) transform.scaleX *= (room.width * percentWidth) / 100 / width;
     if (percentHeight && height) transform.scaleY *= (room.height * percentHeight) / 100 / height;
   }

@@ -428,6 +428,16 @@ test.each([
   stage.width = 960;
 });
 
+test('what is centred while it is hidden stands in the middle when it is shown', () => {
+  const panel = build(
+    thing('panel', [piece(UIAnchor, { horizontalCenter: 0 })], [thing('picture', [sized(400, 50)])]),
+  );
+  panel.renderer.enabled = false;
+  for (const listener of screenListeners) listener();
+  pass();
+  expect(panel.transform.x).toBe(280);
+});
+
 test('what is stretched and centred settles, and again when the window has changed', () => {
   stage.width = 1136;
   const { transform } = build(
