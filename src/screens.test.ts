@@ -4,9 +4,9 @@ import { Prefab } from './kelo/core/Resource.ts';
 import { fetchScreen, type ScreenType } from './kelo/core/screens.ts';
 import { Debug, stage, type Thing } from './kelo/index.ts';
 import { pass } from './kelo/testing.ts';
-import { type Opened, scenes, type WindowKey, windows } from './screens.ts';
+import { scenes, windows } from './screens.ts';
 import { openSession } from './session/testing.ts';
-import { BaseBehaviour } from './vek/index.ts';
+import { BaseBehaviour, type Opened, type WindowKey } from './vek/index.ts';
 
 /** What a window cannot open without. */
 const words: { [Key in WindowKey]?: (window: Opened<Key>) => void } = {

@@ -1,3 +1,6 @@
+import type { AppData } from './base/AppData.ts';
+import type { Answer, SendCommand } from './base/CMDConfig.ts';
+import type { RoomData } from './base/RoomData.ts';
 import type { Coming } from './coming.ts';
 import { CardUI } from './game/effects/CardUI.ts';
 import { DaShangUI } from './game/effects/DaShangUI.ts';
@@ -5,6 +8,7 @@ import { GameOverFntItemUI } from './game/effects/GameOverFntItemUI.ts';
 import { GameOverFntUI } from './game/effects/GameOverFntUI.ts';
 import { PaopaoTextUI } from './game/effects/PaopaoTextUI.ts';
 import { ScoreUI } from './game/effects/ScoreUI.ts';
+import type { GameData } from './game/GameData.ts';
 import { GameSceneUI } from './game/GameSceneUI.ts';
 import { registerScreens } from './kelo/core/screens.ts';
 import { MainSceneUI } from './lobby/MainSceneUI.ts';
@@ -60,16 +64,22 @@ export const windows = {
 registerScreens({ ...scenes, ...windows });
 
 /** The windows that their openers tell something before they start; "?" where that can be left out. */
-export interface Told extends Coming {
+interface Told extends Coming {
   'prefab/UpdateWindowUI': UpdateWindow;
 }
 
-export type WindowKey = keyof typeof windows | keyof Coming;
+/** All others open without a word. */
+type Quiet = { [Key in Exclude<keyof typeof windows, keyof Told>]?: Window };
 
-/** The window of that key, as its openers know it. */
-export type Opened<Key> = Key extends keyof Told ? NonNullable<Told[Key]> : Window;
-
-/** The keys of those that open without a word. */
-export type QuietKey = {
-  [Key in WindowKey]: Key extends keyof Told ? (undefined extends Told[Key] ? Key : never) : Key;
-}[WindowKey];
+declare module './vek/game.ts' {
+  /** What the framework knows of this game. */
+  interface Game {
+    appData: AppData;
+    gameData: GameData;
+    room: RoomData;
+    command: SendCommand;
+    /** What has to be said of a request's answer. */
+    answers: { [Command in SendCommand]: Answer<Command> };
+    windows: Told & Quiet;
+  }
+}

@@ -1,23 +1,16 @@
-import type { GameData } from '../game/GameData.ts';
 import { dontDestroyOnLoad } from '../kelo/index.ts';
-import { BaseBehaviour, globals } from '../vek/index.ts';
+import { BaseBehaviour, type Game, globals } from '../vek/index.ts';
 import { type ExchangeGoodInfo, type ExchangeList, readExchangeGoodInfo } from './ExchangeGoodInfo.ts';
 import { GoodsType, PayType, VIPType } from './enums.ts';
 import { GameConfig } from './GameConfig.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
 import { type MatchRecord, type MatchRoomInfo, readPrizes } from './MatchRoomInfo.ts';
+import type { OwnedProps, PropUpdate } from './ownedProps.ts';
 import { RoomData, type RoomRecord } from './RoomData.ts';
 import { type Columns, rows } from './rows.ts';
 import { readShopInfo, type ShopInfo, type ShopList } from './ShopInfo.ts';
 import { UserData } from './UserData.ts';
 import type { UtilGlobalModule } from './UtilGlobalModule.ts';
-
-/** What has changed of the owned props, with what is left of each: a count or seconds. */
-export interface PropUpdate {
-  data: { nResID: number; nTime: number }[];
-}
-
-export type OwnedProps = Columns<{ CateID: number; PropCount: number | string }>;
 
 export type VIPLevel = 0 | 1 | 2 | 3 | 4;
 
@@ -31,7 +24,7 @@ const COINS = 12;
 
 /** What the client knows: the user, and the server's lists. It lives for the whole run. */
 export class AppData extends BaseBehaviour {
-  gameData!: GameData;
+  gameData!: Game['gameData'];
   utilGlobalModule!: UtilGlobalModule;
 
   userData = new UserData();

@@ -19,15 +19,16 @@ import {
   Resource,
   Tween,
 } from '../kelo/index.ts';
-import type { QuietKey, WindowKey } from '../screens.ts';
 import type { QuickGame } from '../session/QuickGame.ts';
 import {
   type Animation,
   BaseBehaviour,
   Utils as Format,
   type HttpRequest,
+  type QuietKey,
   type Responses,
   Window,
+  type WindowKey,
 } from '../vek/index.ts';
 import { enterScene } from './enterScene.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';

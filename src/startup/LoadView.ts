@@ -6,8 +6,7 @@ import type { ProgressBar, TextField } from '../kelo/gui/index.ts';
 import { Application, Debug, HttpEvent, PlayerPrefs, Resource } from '../kelo/index.ts';
 import { canLogInAlone } from '../login/lastLogin.ts';
 import { files, openUpdate, restart, type Update, type UpdateNews } from '../platform/update.ts';
-import type { WindowKey } from '../screens.ts';
-import { BaseBehaviour, type HttpRequest } from '../vek/index.ts';
+import { BaseBehaviour, type HttpRequest, type WindowKey } from '../vek/index.ts';
 import { applyLocalSettings } from './localSettings.ts';
 
 /** What may have to show when there is no connection to fetch it over. */

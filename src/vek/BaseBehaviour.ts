@@ -1,4 +1,3 @@
-import type { AppData } from '../base/AppData.ts';
 import { TouchEvent, UIBehaviour } from '../kelo/gui/index.ts';
 import {
   AudioTool,
@@ -10,11 +9,11 @@ import {
   off,
   on,
 } from '../kelo/index.ts';
-import type { Opened, QuietKey, WindowKey } from '../screens.ts';
 import type { AlertData } from './Alert.ts';
 import { coverWhile, hideBusy, keepBusy, showBusy } from './busy.ts';
 import type { DialogData } from './Dialog.ts';
 import type { GlobalBehaviour } from './GlobalBehaviour.ts';
+import type { Game, Opened, QuietKey, WindowKey } from './game.ts';
 import { globals } from './globals.ts';
 import type { HttpUrl } from './HttpUrl.ts';
 import type { Handler } from './handler.ts';
@@ -50,7 +49,7 @@ export abstract class BaseBehaviour extends Behaviour {
     return globals.httpUrl;
   }
 
-  get appData(): AppData {
+  get appData(): Game['appData'] {
     return globals.appData;
   }
 

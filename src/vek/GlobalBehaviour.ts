@@ -1,6 +1,6 @@
-import type { RoomData } from '../base/RoomData.ts';
 import { type Component, dontDestroyOnLoad } from '../kelo/index.ts';
 import { BaseBehaviour } from './BaseBehaviour.ts';
+import type { Game } from './game.ts';
 import { globals } from './globals.ts';
 
 type Result = (succeeded: boolean) => void;
@@ -26,7 +26,7 @@ export interface ChangeServerLogic extends Component {
   /** The last move was to the hall. */
   readonly isMain: boolean;
   /** Moves the connection to the server of a room, or with null back to the hall. */
-  changeServer(room: RoomData | null, isMain: boolean, callBack?: Result | null): void;
+  changeServer(room: Game['room'] | null, isMain: boolean, callBack?: Result | null): void;
 }
 
 export interface SitDownLogic extends Component {

@@ -1,6 +1,6 @@
-import type { Answer, SendCommand } from '../base/CMDConfig.ts';
 import { Debug, DontRequireReceiver, dontDestroyOnLoad, Socket } from '../kelo/index.ts';
 import { Event } from './Event.ts';
+import type { Game } from './game.ts';
 import { globals } from './globals.ts';
 import { numbers } from './numbers.ts';
 import { type Request, Requests } from './requests.ts';
@@ -46,7 +46,11 @@ export class WebSocket extends Socket {
    * its answer is awaited; that arrives like any other message, but once. When none comes, or the line is cut,
    * the player is told. Answers whether it was sent.
    */
-  ask<Command extends SendCommand>(cmd: Command, data: object = {}, ...answer: Answer<Command>): boolean {
+  ask<Command extends Game['command']>(
+    cmd: Command,
+    data: object = {},
+    ...answer: Game['answers'][Command]
+  ): boolean {
     const request = this.requests.begin(cmd, data, answer[0]);
     if (!request) return false;
     this.send(cmd, data);
@@ -60,7 +64,7 @@ export class WebSocket extends Socket {
   }
 
   /** While the connection is down the command is lost, and the message "socketCloseNotSend" says so. */
-  override send(cmd: SendCommand, data?: object): void {
+  override send(cmd: Game['command'], data?: object): void {
     this.requests.onSend(cmd);
     if (!this.connected) {
       this.sendMessage(Event.socketCloseNotSend, { cmd, data }, DontRequireReceiver);

@@ -7,7 +7,7 @@ import {
   Resource,
   setTimeout,
 } from '../kelo/index.ts';
-import type { WindowKey } from '../screens.ts';
+import type { WindowKey } from './game.ts';
 import type { Handler } from './handler.ts';
 
 const OVER_ALL = 'prefab/LoadingUI';

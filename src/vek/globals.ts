@@ -1,8 +1,16 @@
-import type { AppData } from '../base/AppData.ts';
-import type { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { GlobalBehaviour } from './GlobalBehaviour.ts';
+import type { Game } from './game.ts';
 import type { HttpUrl } from './HttpUrl.ts';
 import type { WebSocket } from './WebSocket.ts';
+
+/** The words that the framework itself shows. */
+interface Texts {
+  ALERT_DEFAULT_TITLE: string;
+  ALERT_DEFAULT_BUTTON_CONFIRM_LABEL: string;
+  ALERT_DEFAULT_BUTTON_CANCEL_LABEL: string;
+  functionIsDevelop: string;
+  windowLoadFailTip: string;
+}
 
 /**
  * What lives for the whole run. Each component enters itself when it is made; the game's data store also
@@ -12,6 +20,6 @@ export const globals = {} as {
   socket: WebSocket;
   httpUrl: HttpUrl;
   globalBehaviour: GlobalBehaviour;
-  appData: AppData;
-  texts: typeof LanguageConfig;
+  appData: Game['appData'];
+  texts: Texts;
 };

@@ -8,6 +8,7 @@ export { BitMapLabelItem } from './BitMapLabelItem.ts';
 export { Dialog } from './Dialog.ts';
 export { Event } from './Event.ts';
 export { GlobalBehaviour } from './GlobalBehaviour.ts';
+export type { Game, Opened, QuietKey, WindowKey } from './game.ts';
 export { globals } from './globals.ts';
 export { HttpRequest } from './HttpRequest.ts';
 export { HttpUrl } from './HttpUrl.ts';

@@ -8,7 +8,7 @@ import {
   Resource,
   type Transform,
 } from '../kelo/index.ts';
-import type { WindowKey } from '../screens.ts';
+import type { WindowKey } from './game.ts';
 import { globals } from './globals.ts';
 import type { Handler } from './handler.ts';
 

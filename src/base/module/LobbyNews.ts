@@ -1,9 +1,9 @@
 import { Application, DontRequireReceiver } from '../../kelo/index.ts';
 import { BaseBehaviour } from '../../vek/index.ts';
-import type { OwnedProps, PropUpdate } from '../AppData.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { TaskType } from '../enums.ts';
 import { MailStorage } from '../MailStorage.ts';
+import type { OwnedProps, PropUpdate } from '../ownedProps.ts';
 import { errorText } from '../resultText.ts';
 import { type Columns, rows } from '../rows.ts';
 

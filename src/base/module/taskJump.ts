@@ -1,4 +1,4 @@
-import type { QuietKey } from '../../screens.ts';
+import type { QuietKey } from '../../vek/index.ts';
 
 /** Where a task can be done: a window, a tab of the shop, or a scene. */
 export type Jump = { window: QuietKey } | { tab: number } | { scene: string };
