@@ -13,6 +13,7 @@ export { Input } from './core/Input.ts';
 export { instantiate } from './core/instantiate.ts';
 export { KeyCode } from './core/KeyCode.ts';
 export {
+  type Complete,
   Parser,
   type Piece,
   type Properties,
@@ -20,7 +21,6 @@ export {
   sheet,
   type Thing,
   thing,
-  wiredLater,
 } from './core/Parser.ts';
 export { PlayerPrefs } from './core/PlayerPrefs.ts';
 export { Random } from './core/Random.ts';

@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { Application, Debug, type GameObject, Parser, piece, thing, wiredLater } from '../../kelo/index.ts';
+import { Application, Debug, type GameObject, Parser, piece, thing } from '../../kelo/index.ts';
 import { freshStage, pass } from '../../kelo/testing.ts';
 import { config } from '../../platform/config.ts';
 import { BaseBehaviour, GlobalBehaviour, globals, HttpRequest, HttpUrl, WebSocket } from '../../vek/index.ts';
@@ -22,12 +22,13 @@ const requests = {
 };
 const utilGlobalModule = piece(UtilGlobalModule, requests);
 
+/** Login, moves and tables are the test's business. */
 class PersistentTree extends Parser {
   readonly root = [
-    thing('全局对象集合', [wiredLater(GlobalBehaviour)]),
+    thing('全局对象集合', [piece(GlobalBehaviour, {} as never)]),
     thing('WebSocket', [piece(WebSocket)]),
     thing('HttpUrl', [piece(HttpUrl, { serverList: ['https://web/api/'] })]),
-    thing('AppData', [wiredLater(AppData, { utilGlobalModule })]),
+    thing('AppData', [piece(AppData, { utilGlobalModule } as never)]),
     thing('头像加载逻辑', [piece(HeadLoadLogic)]),
     thing(
       'NativeBridge',

@@ -1,21 +1,21 @@
 import { Button, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
 import { type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
 import { buttonObject, picture } from '../../vek/ui/index.ts';
-import type { BackPanelView } from '../BackPanelView.ts';
+import { BackPanelView } from '../BackPanelView.ts';
 import { drawn } from './drawn.ts';
 
 /** The ways out of a table. */
-export function backPanel(panel: Piece<BackPanelView>): Thing {
+export function backPanel() {
   const backButton = piece(Button);
   const changeTableButton = piece(Button, { disabled: drawn('changeTableBtn1') });
   const standUpButton = piece(Button, { disabled: drawn('standUpBtn1') });
-  panel.wire({ backButton, changeTableButton, standUpButton });
+  const backPanelView = piece(BackPanelView, { backButton, changeTableButton, standUpButton });
 
   // The background keeps a finger from what lies beneath, whose tap closes the panel.
   const background = { source: drawn('backPanelBg'), width: 206, height: 228, mouseEnabled: true };
-  return thing(
+  const object = thing(
     '返回面板',
-    [piece(UIAnchor, { left: 0, top: 0 }), panel],
+    [piece(UIAnchor, { left: 0, top: 0 }), backPanelView],
     [
       thing('背景', [piece(Sprite, background)]),
       line('分割线1', 71),
@@ -25,6 +25,7 @@ export function backPanel(panel: Piece<BackPanelView>): Thing {
       way('站起按钮', standUpButton, 187, 'standUpBtn0'),
     ],
   );
+  return { backPanelView, object };
 }
 
 const line = (name: string, y: number): Thing =>

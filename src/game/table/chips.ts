@@ -1,7 +1,7 @@
 import { Sprite } from '../../kelo/gui/index.ts';
-import { type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
+import { piece, thing } from '../../kelo/index.ts';
 import { label } from '../../vek/ui/index.ts';
-import type { ChipsPanel } from '../ChipsPanel.ts';
+import { ChipsPanel } from '../ChipsPanel.ts';
 import { drawn } from './drawn.ts';
 
 interface Look {
@@ -14,21 +14,21 @@ interface Look {
 }
 
 /** What a player has bet. */
-export function bet(panel: Piece<ChipsPanel>, place: { x: number; y: number }): Thing {
+export function bet(place: { x: number; y: number }) {
   const source = drawn('chipValueBg');
-  return chips(panel, { ...place, name: '筹码面板', amountName: '筹码数量', source, width: 110 });
+  return chips({ ...place, name: '筹码面板', amountName: '筹码数量', source, width: 110 });
 }
 
-export function pot(panel: Piece<ChipsPanel>): Thing {
+export function pot() {
   const source = drawn('chipValueBg2');
-  return chips(panel, { x: 412, y: 172, name: '底池面板', amountName: '底池数量', source, width: 130 });
+  return chips({ x: 412, y: 172, name: '底池面板', amountName: '底池数量', source, width: 130 });
 }
 
 /** An amount, to the right of the chip that is drawn on its plate. */
-function chips(panel: Piece<ChipsPanel>, { x, y, name, amountName, source, width }: Look): Thing {
+function chips({ x, y, name, amountName, source, width }: Look) {
   const chipLabelBg = piece(Sprite, { source, width, height: 27 });
   const chipLabel = label({ size: 20, width: width - 30, height: 20 });
-  panel.wire({ chipLabelBg, chipLabel });
+  const panel = piece(ChipsPanel, { chipLabelBg, chipLabel });
   const parts = [thing('背景', [chipLabelBg]), thing(amountName, { x: 27, y: 4 }, [chipLabel])];
-  return thing(name, { x, y }, [panel], parts);
+  return { panel, object: thing(name, { x, y }, [panel], parts) };
 }

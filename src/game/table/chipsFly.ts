@@ -17,44 +17,29 @@ const SEATS: readonly Point[] = [
   [668.5, 476.5],
 ];
 
-const TABLE = {
-  pot: [412, 172] as Point,
-  bets: [
-    [427, 405],
-    [231.5, 404.5],
-    [121.5, 338.5],
-    [121.5, 260.5],
-    [250.5, 170.5],
-    [592.5, 170.5],
-    [729.5, 260.5],
-    [732.5, 338.5],
-    [622.5, 404.5],
-  ] as readonly Point[],
-};
+/** By seat too, in front of each. */
+const BETS: readonly Point[] = [
+  [427, 405],
+  [231.5, 404.5],
+  [121.5, 338.5],
+  [121.5, 260.5],
+  [250.5, 170.5],
+  [592.5, 170.5],
+  [729.5, 260.5],
+  [732.5, 338.5],
+  [622.5, 404.5],
+];
 
-const TUTORIAL: typeof TABLE = {
-  pot: [420, 173],
-  bets: [
-    [434.5, 409.5],
-    [240.5, 409.5],
-    [130.5, 343.5],
-    [130.5, 265.5],
-    [258.5, 174.5],
-    [601.5, 174.5],
-    [738.5, 264.5],
-    [741.5, 343.5],
-    [631.5, 409.5],
-  ],
-};
+const POT: Point = [412, 172];
 
 /** An anchor counts by its place and size; nobody sees it. */
 const anchor = () => piece(Sprite, { source: 'gameScene.plist/score1.png', width: 23, height: 23, alpha: 0 });
 
 /** The layer of the places that chips fly between, and the component that knows them. */
-function chipsFly({ pot, bets }: typeof TABLE) {
+export function chipsFly() {
   const dichifly = anchor();
   const seatAnchors = SEATS.map(anchor);
-  const betAnchors = bets.map(anchor);
+  const betAnchors = BETS.map(anchor);
   const place = (name: string, [x, y]: Point, sprite: typeof dichifly) => thing(name, { x, y }, [sprite]);
 
   const chipsFlyPanel = piece(ChipsFlyPanel, {
@@ -63,18 +48,15 @@ function chipsFly({ pot, bets }: typeof TABLE) {
     fly0: [...seatAnchors, seatAnchors[0]],
     fly1: [...betAnchors, betAnchors[0]],
   });
-  const layer = thing(
+  const object = thing(
     '筹码飘坐标记录动层',
     [chipsFlyPanel, piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
     [
       thing('Box', [piece(Box, { width: 960, height: 640, alpha: 0 })]),
-      place('底池飞筹码位置', pot, dichifly),
+      place('底池飞筹码位置', POT, dichifly),
       ...SEATS.map((point, seat) => place(`玩家${seat}飞筹码0`, point, seatAnchors[seat])),
-      ...bets.map((point, seat) => place(`玩家${seat}飞筹码1`, point, betAnchors[seat])),
+      ...BETS.map((point, seat) => place(`玩家${seat}飞筹码1`, point, betAnchors[seat])),
     ],
   );
-  return { chipsFlyPanel, layer };
+  return { chipsFlyPanel, object };
 }
-
-export const tableChipsFly = () => chipsFly(TABLE);
-export const tutorialChipsFly = () => chipsFly(TUTORIAL);

@@ -1,6 +1,5 @@
 import { Sprite } from '../../kelo/gui/index.ts';
-import { type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
-import type { PlayerView } from '../PlayerView.ts';
+import { piece, thing } from '../../kelo/index.ts';
 import { openCard } from './openCard.ts';
 
 /** Another player's cards fan over the seat when they are shown. */
@@ -22,11 +21,7 @@ export const HAND = {
 };
 
 /** The two cards of a seat: small backs at its edge, at the given distances from its left, and the faces. */
-export function holeCards(
-  view: Piece<PlayerView>,
-  backs: readonly number[],
-  layout: typeof FAN | typeof HAND,
-): Thing {
+export function holeCards(backs: readonly number[], layout: typeof FAN | typeof HAND) {
   const cards = [98, 99].map((back) =>
     piece(Sprite, { source: `cards.plist/card_${back}.png`, width: 21, height: 28 }),
   );
@@ -34,13 +29,7 @@ export function holeCards(
     const names = { card: `亮牌${i + 1}`, tip: `牌型提示${i + 1}`, rect: `亮牌遮罩${i + 1}` };
     return openCard(names, place, layout.size);
   });
-  view.wire({
-    cards,
-    cardShows: faces.map(({ card }) => card),
-    cardTypeTips: faces.map(({ tip }) => tip),
-    cardRects: faces.map(({ rect }) => rect),
-  });
-  return thing(
+  const object = thing(
     '牌',
     [],
     [
@@ -48,4 +37,11 @@ export function holeCards(
       ...faces.flatMap(({ objects }) => objects),
     ],
   );
+  return {
+    cards,
+    cardShows: faces.map(({ card }) => card),
+    cardTypeTips: faces.map(({ tip }) => tip),
+    cardRects: faces.map(({ rect }) => rect),
+    object,
+  };
 }

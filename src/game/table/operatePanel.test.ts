@@ -1,12 +1,16 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { UIAnchor } from '../../kelo/gui/index.ts';
-import { Parser, stage, wiredLater } from '../../kelo/index.ts';
+import { Parser, stage } from '../../kelo/index.ts';
 import { freshStage } from '../../kelo/testing.ts';
 import { OperatePanelView } from '../OperatePanelView.ts';
 import { operatePanel } from './operatePanel.ts';
+import { raisePanel } from './raisePanel.ts';
+
+const operate = operatePanel(OperatePanelView, () => raise.raiseChipsPanel);
+const raise = raisePanel(operate.operatePanelView);
 
 class PanelUI extends Parser {
-  readonly root = operatePanel(wiredLater(OperatePanelView));
+  readonly root = [operate.object, raise.object];
 }
 
 beforeEach(freshStage);

@@ -2,12 +2,16 @@ import { Button, CheckBox, Sprite, UIAnchor, UIButtonScale } from '../../kelo/gu
 import { type Piece, piece, type Thing, thing, Vector2 } from '../../kelo/index.ts';
 import { label, pressable } from '../../vek/ui/index.ts';
 import type { OperatePanelView } from '../OperatePanelView.ts';
+import type { RaiseChipsPanel } from '../RaiseChipsPanel.ts';
 import { drawn } from './drawn.ts';
 
 const SIZE = { width: 187, height: 69 };
 
 /** The own choices in a hand: buttons in the own turn, boxes to tick before it. */
-export function operatePanel(panel: Piece<OperatePanelView>): Thing {
+export function operatePanel(
+  OperatePanel: new () => OperatePanelView,
+  raiseChipsPanel: () => Piece<RaiseChipsPanel>,
+) {
   const qipaiButton = piece(Button);
   const genzhuButton = piece(Button);
   // A second tap, at once, sends the raise.
@@ -38,7 +42,8 @@ export function operatePanel(panel: Piece<OperatePanelView>): Thing {
       choice('跟任何注按钮', genrenhezhuButton, { x: 385, y: 4 }, '跟任何注'),
     ],
   );
-  panel.wire({
+  const operatePanelView = piece(OperatePanel, {
+    raiseChipsPanel,
     operateGroup,
     qipaiButton,
     genzhuButton,
@@ -50,11 +55,11 @@ export function operatePanel(panel: Piece<OperatePanelView>): Thing {
     showCards,
     gameEndShowCard,
   });
-  return thing(
+  const object = thing(
     '操作面板',
     // It stands still whatever it shows, so its distances are those of its corner.
     { boundsChildrenEnabled: false },
-    [panel, piece(UIAnchor, { right: 592, bottom: 69.5 })],
+    [operatePanelView, piece(UIAnchor, { right: 592, bottom: 69.5 })],
     [
       operateGroup,
       autoOperateGroup,
@@ -62,6 +67,7 @@ export function operatePanel(panel: Piece<OperatePanelView>): Thing {
       choice('结束时亮牌', gameEndShowCard, { x: 385, y: -7 }, '结束时亮牌'),
     ],
   );
+  return { operatePanelView, object };
 }
 
 interface Place {

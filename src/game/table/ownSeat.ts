@@ -1,27 +1,25 @@
 import { Sprite } from '../../kelo/gui/index.ts';
-import { Color, type Piece, piece, Rect, type Thing, thing } from '../../kelo/index.ts';
+import { Color, piece, Rect, type Thing, thing } from '../../kelo/index.ts';
 import { label } from '../../vek/ui/index.ts';
-import type { PlayerView } from '../PlayerView.ts';
 import { drawn } from './drawn.ts';
 
-/** Names the own best hand, below the cards. */
-export function ownHandKind(view: Piece<PlayerView>): Thing {
+/** What only the own seat has: the name of the best hand, below the cards, and a warning of a weak one. */
+export function ownParts() {
   const myCardTypeBg = piece(Sprite, { source: drawn('catdTypeBg'), width: 74, height: 18 });
   const myCardTypeText = label({ width: 74, height: 16, color: new Color(1, 1, 0) });
-  view.wire({ myCardTypeBg, myCardTypeText });
-  return thing(
+  const handKind = thing(
     '玩家自己的牌型',
     { x: 103, y: 96 },
     [myCardTypeBg],
     [thing('牌型', { y: 1 }, [myCardTypeText])],
   );
+  return { handKind, fields: { myCardTypeBg, myCardTypeText, risksWarningTip: riskTip() } };
 }
 
-/** Warns of a weak hand. */
-export function riskTip(view: Piece<PlayerView>): Thing {
+function riskTip(): Thing {
   const bubble = { source: drawn('tipBg'), width: 200, height: 60, scale9Rect: new Rect(20, 22, 6, 11) };
   const words = { text: '您的手牌一般,请谨慎下注！', size: 20, width: 150, height: 60 };
-  const risksWarningTip = thing(
+  return thing(
     '风险提示面板',
     { x: 173, y: 34 },
     [],
@@ -30,6 +28,4 @@ export function riskTip(view: Piece<PlayerView>): Thing {
       thing('风险提示文字', { x: 45, y: 1 }, [label({ ...words, textAlign: 'left', color: Color.black })]),
     ],
   );
-  view.wire({ risksWarningTip });
-  return risksWarningTip;
 }

@@ -1,24 +1,33 @@
 import { Button, Slider, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
 import { type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
 import { buttonObject, label, picture } from '../../vek/ui/index.ts';
-import type { RaiseChipsPanel } from '../RaiseChipsPanel.ts';
+import type { OperatePanelView } from '../OperatePanelView.ts';
+import { RaiseChipsPanel } from '../RaiseChipsPanel.ts';
 import { drawn } from './drawn.ts';
 
 /** How much to raise: some usual amounts, and a slider for all others. */
-export function raisePanel(panel: Piece<RaiseChipsPanel>): Thing {
+export function raisePanel(operatePanelView: Piece<OperatePanelView>) {
   const moneyLabel = label({ size: 24, width: 160, height: 40 });
   const [jiazhuBtn1, jiazhuBtn2, jiazhuBtn3, allInBtn] = Array.from({ length: 4 }, quickButton);
   const downSprite = piece(Sprite, { source: drawn('track2'), width: 31, height: 441 });
   const upSprite = piece(Sprite, { source: drawn('track1'), width: 23, height: 435 });
   const headSprite = piece(Sprite, { source: drawn('thumb'), width: 42, height: 43, mouseEnabled: true });
   const sliderMoney = piece(Slider, { downSprite, upSprite, headSprite, state: 'DownToUp' });
-  panel.wire({ moneyLabel, jiazhuBtn1, jiazhuBtn2, jiazhuBtn3, allInBtn, sliderMoney });
+  const raiseChipsPanel = piece(RaiseChipsPanel, {
+    operatePanelView,
+    moneyLabel,
+    jiazhuBtn1,
+    jiazhuBtn2,
+    jiazhuBtn3,
+    allInBtn,
+    sliderMoney,
+  });
 
   // The background keeps a finger from what lies beneath, whose tap closes the panel.
   const background = { source: drawn('jiazhuDi'), width: 173, height: 550, mouseEnabled: true };
-  return thing(
+  const object = thing(
     '加注面板',
-    [panel, piece(UIAnchor, { right: 28, bottom: 72 })],
+    [raiseChipsPanel, piece(UIAnchor, { right: 28, bottom: 72 })],
     [
       thing('加注背景', [piece(Sprite, background)]),
       picture('加注数量背景', 6, 9, drawn('jiazhuNum'), { width: 160, height: 51 }),
@@ -39,6 +48,7 @@ export function raisePanel(panel: Piece<RaiseChipsPanel>): Thing {
       ),
     ],
   );
+  return { raiseChipsPanel, object };
 }
 
 const quickButton = () => piece(Button, { disabled: drawn('jiazhuBtnBg2') });

@@ -1,12 +1,11 @@
 import { Mask, Progress, Sprite, Through } from '../../kelo/gui/index.ts';
-import { Color, type Piece, piece, type Thing, thing, Vector2, wiredLater } from '../../kelo/index.ts';
+import { Color, type Complete, piece, thing, Vector2 } from '../../kelo/index.ts';
 import { label, picture } from '../../vek/ui/index.ts';
-import { ChipsPanel } from '../ChipsPanel.ts';
 import type { PlayerView } from '../PlayerView.ts';
 import { bet } from './chips.ts';
 import { drawn } from './drawn.ts';
 import { FAN, HAND, holeCards } from './holeCards.ts';
-import { ownHandKind, riskTip } from './ownSeat.ts';
+import { ownParts } from './ownSeat.ts';
 
 /** Where the dealer's mark and the backs of the cards lie, on either side of the table. */
 const LEFT = { mark: -13, backs: [88, 98] };
@@ -28,11 +27,17 @@ const PLACES = [
 const LILAC = new Color(0.82, 0.79, 0.91);
 const GOLD = new Color(0.98, 0.73, 0.28);
 
+/** What a seat knows of the table around it. */
+type Around = Pick<
+  Complete<PlayerView>,
+  'gameView' | 'cardLogic' | 'publicCardsPanel' | 'chipsFlyPanel' | 'gameEffectPanel' | 'operatePanelView'
+>;
+
 /**
  * A seat of the table, 0 to 9. The view reads the number from the object's name. Seat 9, an onlooker's,
  * lies where seat 0 does; only one of them shows.
  */
-export function seat(number: number, view: Piece<PlayerView>): Thing {
+export function seat(number: number, Seat: new () => PlayerView, around: Around) {
   const { x, y, mark, backs, chips } = PLACES[number % PLACES.length];
   const isOwn = number === 0;
 
@@ -44,7 +49,9 @@ export function seat(number: number, view: Piece<PlayerView>): Thing {
   const clock = 'res/resource/progressTimerBg.png';
   const progressTimer = piece(Progress, { source: clock, width: 105, height: 104 });
   const bankerIcon = piece(Sprite, { source: drawn('bankerIcon'), width: 21, height: 21 });
-  const chipPanel = wiredLater(ChipsPanel);
+  const { object: cardObjects, ...cards } = holeCards(backs, isOwn ? HAND : FAN);
+  const { panel: chipPanel, object: betObject } = bet(chips);
+  const own = isOwn ? ownParts() : null;
 
   const playerInfoPanel = thing(
     '玩家信息',
@@ -67,14 +74,17 @@ export function seat(number: number, view: Piece<PlayerView>): Thing {
       ),
       thing('进度条', [progressTimer]),
       thing('庄家图标', { x: mark, y: 8 }, [bankerIcon]),
-      holeCards(view, backs, isOwn ? HAND : FAN),
-      ...(isOwn ? [ownHandKind(view)] : []),
-      bet(chipPanel, chips),
-      ...(isOwn ? [riskTip(view)] : []),
+      cardObjects,
+      ...(own ? [own.handKind] : []),
+      betObject,
+      ...(own ? [own.fields.risksWarningTip] : []),
     ],
   );
 
-  view.wire({
+  const player = piece(Seat, {
+    ...around,
+    ...cards,
+    ...own?.fields,
     playerBg,
     victoryLine,
     playerInfoPanel,
@@ -85,13 +95,14 @@ export function seat(number: number, view: Piece<PlayerView>): Thing {
     bankerIcon,
     chipPanel,
   });
-  return thing(
+  const object = thing(
     `player${number}`,
     { x, y },
     // A sprite without a picture: its opacity is that of the whole seat.
-    [view, piece(Sprite)],
+    [player, piece(Sprite)],
     [thing('背景', [playerBg]), thing('胜利框', { x: -49, y: -49 }, [victoryLine]), playerInfoPanel],
   );
+  return { player, object };
 }
 
 /** A line on the name bar, around its point. */

@@ -2,9 +2,12 @@ import type { Behaviour } from './Behaviour.ts';
 import type { Component } from './Component.ts';
 import { GameObject } from './GameObject.ts';
 
-/** What a property of a component is given in a description: a piece for a component, a thing for an object. */
+/**
+ * What a property of a component is given in a description: a piece for a component, a thing for an object.
+ * Where two components know each other, the first names the second, which is described later, by a function.
+ */
 export type Given<T> = T extends Component
-  ? Piece<T>
+  ? Piece<T> | (() => Piece<T>)
   : T extends GameObject
     ? Thing
     : T extends readonly (infer Item)[]
@@ -24,7 +27,7 @@ type IsReadonly<T, K extends keyof T> =
 type Settable<T> = {
   [K in keyof T]-?: K extends keyof Behaviour
     ? never
-    : T[K] extends Method
+    : NonNullable<T[K]> extends Method
       ? never
       : IsReadonly<T, K> extends true
         ? never
@@ -34,25 +37,22 @@ type Settable<T> = {
 /** The properties of a component that a description may set. */
 export type Properties<T> = { [K in Settable<T>]?: Given<T[K]> };
 
-/** A component or object that is never null has to be given: nothing works without it. */
-type Complete<T> = Properties<T> & {
-  [K in Settable<T> as T[K] extends Component | GameObject ? K : never]: Given<T[K]>;
+type Part = Component | GameObject;
+
+/** Nothing works without a part that is never null, nor without a list of parts that is only read. */
+type IsNeeded<T> = T extends Part[] ? false : T extends Part | readonly Part[] ? true : false;
+
+/** The properties of a component, with those that have to be given. */
+export type Complete<T> = Properties<T> & {
+  [K in Settable<T> as IsNeeded<T[K]> extends true ? K : never]: Given<T[K]>;
 };
 
 /** A component of a screen: its class and what its properties start with. It holds no state and may be shared. */
 export class Piece<T extends Component = Component> {
   constructor(
     readonly type: new () => T,
-    public properties: Properties<T>,
+    readonly properties: Properties<T>,
   ) {}
-
-  /**
-   * Adds properties: for pieces that refer to each other, and for parts of a screen that fill in a piece
-   * they are given. To be called where the screen is described, not each time one is made.
-   */
-  wire(properties: Properties<T>): void {
-    this.properties = { ...this.properties, ...properties };
-  }
 }
 
 /** Where an object stands; what is left out is 0, 1 for the scale, true for `active`. */
@@ -82,11 +82,6 @@ export function piece<T extends Component>(
   ...[properties]: Record<never, never> extends Complete<T> ? [Properties<T>?] : [Complete<T>]
 ): Piece<T> {
   return new Piece<T>(type, (properties ?? {}) as Properties<T>);
-}
-
-/** A piece that gets the rest by `wire`, where several refer to each other. */
-export function wiredLater<T extends Component>(type: new () => T, properties: Properties<T> = {}): Piece<T> {
-  return new Piece(type, properties);
 }
 
 /** `thing('name', { x: 10, y: 20 }, [pieces], [children])`; an object at (0, 0) leaves its place out. */
@@ -163,6 +158,7 @@ class Build {
 
   /** A piece or thing stands for the component or object that this build made of it. */
   private resolve(value: unknown, field: string): unknown {
+    if (typeof value === 'function') return this.resolve(value(), field);
     if (value instanceof Piece) return found(this.components.get(value), `${field} (${value.type.name})`);
     if (value instanceof Thing) return found(this.objects.get(value), `${field} (${value.name})`);
     if (Array.isArray(value)) return value.map((item) => this.resolve(item, field));
