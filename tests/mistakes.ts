@@ -1,5 +1,6 @@
 import { CMDConfig } from '../src/base/CMDConfig.ts';
 import type { Coming } from '../src/coming.ts';
+import { PublicCardsPanel } from '../src/game/PublicCardsPanel.ts';
 import { Button } from '../src/kelo/gui/index.ts';
 import { piece } from '../src/kelo/index.ts';
 import { LoginWin } from '../src/login/LoginWin.ts';
@@ -31,6 +32,9 @@ export class Mistakes extends BaseBehaviour {
 
 // @ts-expect-error: the window cannot do without its fields.
 export const unwired = piece(LoginWin, { loginButton: piece(Button) });
+
+// @ts-expect-error: nor the board without its cards.
+export const bare = piece(PublicCardsPanel);
 
 /** Windows that are built and still said to come. */
 export const overdue: never[] = [] as (keyof typeof windows & keyof Coming)[];

@@ -26,22 +26,25 @@ const TABLE_FULL = { type: 1, content: 58 };
 const RESULT = 'prefab/signUpScene/SNGResultWindowUI';
 const BETTER_ROOM = 'prefab/ChangeRoomWindowUI';
 
+/** What every table hears. One of another kind adds its own: `response = { ...HEARD, onLesson: … }`. */
+export const HEARD: Responses<GameView> = {
+  onStatusChange: CMDConfig.GET_STATUS_CHANGE,
+  onGameStart: CMDConfig.GET_GAMESTART,
+  onReConnected: CMDConfig.GET_GAMESTATUS,
+  onGameEnd: CMDConfig.GET_GAMEEND,
+  onGameStatus: CMDConfig.GET_GAMECONFIG,
+  onGetCards: CMDConfig.GET_CARDS,
+  onValidateOperate: CMDConfig.GET_OPERATE,
+  onSystemTalk: CMDConfig.GET_SYSMESSAGE,
+  onSitError: CMDConfig.GET_SIT_ERROR,
+  onSngRankChange: CMDConfig.GET_SNG_RANK,
+  onGetMttMatchInfo: CMDConfig.GET_SELECT_MATCH_INFO,
+  onMatchOver: CMDConfig.GET_MATCH_RESULT,
+};
+
 /** The table's scene: how it opens, what its buttons do, and what it hears of a match. */
 export class GameView extends MoveView {
-  override readonly response: Responses<GameView> = {
-    onStatusChange: CMDConfig.GET_STATUS_CHANGE,
-    onGameStart: CMDConfig.GET_GAMESTART,
-    onReConnected: CMDConfig.GET_GAMESTATUS,
-    onGameEnd: CMDConfig.GET_GAMEEND,
-    onGameStatus: CMDConfig.GET_GAMECONFIG,
-    onGetCards: CMDConfig.GET_CARDS,
-    onValidateOperate: CMDConfig.GET_OPERATE,
-    onSystemTalk: CMDConfig.GET_SYSMESSAGE,
-    onSitError: CMDConfig.GET_SIT_ERROR,
-    onSngRankChange: CMDConfig.GET_SNG_RANK,
-    onGetMttMatchInfo: CMDConfig.GET_SELECT_MATCH_INFO,
-    onMatchOver: CMDConfig.GET_MATCH_RESULT,
-  };
+  override readonly response: Responses<GameView> = HEARD;
 
   mangzhuLabel!: TextField;
   nowRankLabel!: TextField;
@@ -69,7 +72,6 @@ export class GameView extends MoveView {
   private startedSeats = 0;
 
   awake(): void {
-    this.globalBehaviour.sitDownLogic.gameObject.active = false;
     this.initResponse();
     this.gameObject.addComponent(TableTalk).table = this;
     this.initGameViewUI();
@@ -79,24 +81,26 @@ export class GameView extends MoveView {
 
   private onSeatStart(): void {
     this.startedSeats++;
-    if (this.startedSeats < this.players.length) return;
+    if (this.startedSeats === this.players.length) this.onSeatsStarted();
+  }
+
+  protected onSeatsStarted(): void {
     this.initPlayers();
     this.askForTable();
   }
 
   start(): void {
     this.globalBehaviour.currentScene = this;
-    this.listenToButtons();
+    for (const [control, handler] of this.taps()) this.addEvent(TouchEvent.TouchTab, control, handler);
     this.appData.gameData.chatWindowData = new ChatWindowData();
     this.appData.gameData.forbidActionTime = 0;
-    this.setVisible(this.dayTaskTrack.gameObject, false);
-    this.askForTasks();
     AudioTool.stopMusic();
-    beginVisit(PAGE);
+    this.enterTable();
   }
 
-  private listenToButtons(): void {
-    const buttons: [control: Component, handler: () => void][] = [
+  /** What a tap on each control does. */
+  protected taps(): [control: Component, handler: () => void][] {
+    return [
       [this.backButton, this.onBackButton],
       [this.macthBackButton, this.onBackButton],
       [this.buyScoreBtn, this.onBuyScoreBtn],
@@ -109,17 +113,28 @@ export class GameView extends MoveView {
       [this.hostingRct, this.onHostingRct],
       [this.daShangBtn, this.onDaShangBtn],
     ];
-    for (const [control, handler] of buttons) this.addEvent(TouchEvent.TouchTab, control, handler);
+  }
+
+  /** The user has come to a table of the server's, which alone hears of chairs from now on. */
+  protected enterTable(): void {
+    this.globalBehaviour.sitDownLogic.gameObject.active = false;
+    this.setVisible(this.dayTaskTrack.gameObject, false);
+    this.askForTasks();
+    beginVisit(PAGE);
+  }
+
+  protected leaveTable(): void {
+    this.globalBehaviour.sitDownLogic.gameObject.active = true;
+    this.appData.gameData.autoBuyScoreFlag = 0;
+    this.appData.gameData.playerList = [];
+    endVisit(PAGE);
   }
 
   override onDestroy(): void {
-    this.globalBehaviour.sitDownLogic.gameObject.active = true;
+    this.leaveTable();
     if (this.globalBehaviour.currentScene === this) this.globalBehaviour.currentScene = null;
     this.audioTool.playMusic(DataConfig.sound.bg, true);
     HeadLoadLogic.getInstance().onClearAvaterList();
-    endVisit(PAGE);
-    this.appData.gameData.autoBuyScoreFlag = 0;
-    this.appData.gameData.playerList = [];
     super.onDestroy();
   }
 
@@ -227,7 +242,7 @@ export class GameView extends MoveView {
   }
 
   /** What lies over the table and goes with a tap beside it. */
-  private closePanels(): void {
+  protected closePanels(): void {
     this.operatePanelView.hideRanghuoqiButton();
     this.setVisible(this.backPanelView.gameObject, false);
     this.setVisible(this.cardTypePanel.gameObject, false);

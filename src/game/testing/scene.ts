@@ -4,7 +4,14 @@ import { UserStatus } from '../../base/enums.ts';
 import { NOWHERE } from '../../base/PlayerData.ts';
 import { RoomData } from '../../base/RoomData.ts';
 import { room } from '../../base/testing/game.ts';
-import { Application, type Component, Debug, DontRequireReceiver, GameObject } from '../../kelo/index.ts';
+import {
+  Application,
+  type Component,
+  Debug,
+  DontRequireReceiver,
+  GameObject,
+  type Parser,
+} from '../../kelo/index.ts';
 import { pass, registerWindow } from '../../kelo/testing.ts';
 import { BaseBehaviour, type Handler } from '../../vek/index.ts';
 import { GameSceneUI } from '../GameSceneUI.ts';
@@ -30,7 +37,12 @@ interface Seated {
 }
 
 /** The table's scene as it opens for a user in chair 0 of table 3, with two others in chairs 1 and 2. */
-export function openScene({ chairs = 9, status = UserStatus.SIT, genre = 0 } = {}) {
+export function openScene({
+  Scene = GameSceneUI as new () => Parser,
+  chairs = 9,
+  status = UserStatus.SIT,
+  genre = 0,
+} = {}) {
   const game = openTable();
   // Without files there are no pictures, which is said.
   vi.spyOn(Debug, 'logWarning').mockReturnValue();
@@ -93,7 +105,7 @@ export function openScene({ chairs = 9, status = UserStatus.SIT, genre = 0 } = {
   enter({ id: ME, chair: status === UserStatus.LOOKON ? NOWHERE : 0, status });
   enter({ id: 2, chair: 1 });
   enter({ id: 3, chair: 2 });
-  const scene = new GameSceneUI().init();
+  const scene = new Scene().init();
   const view = globalView(scene);
   pass();
   pass();
