@@ -1,0 +1,19 @@
+import { DataConfig } from '../../base/DataConfig.ts';
+import { sheet } from '../../kelo/index.ts';
+import { ROOM_PICTURES } from './room.ts';
+
+/** What every table shows from the start. */
+export const TABLE_FILES = [
+  ...ROOM_PICTURES,
+  'res/resource/progressTimerBg.png',
+  ...['gameScene', 'cards', 'avater', 'public', 'gameOverFnt', 'chatWindow'].flatMap(sheet),
+];
+
+const { bg, effect_newzhuanpan, effect_newzhuanpanwin, ...sounds } = DataConfig.sound;
+
+/** Sounds, faces in the chat, and what players throw at each other. */
+export const LATER_TABLE_FILES = [
+  ...Object.values(sounds).map((path) => `res/resource/${path}`),
+  ...['chatFace', 'vipface'].flatMap(sheet),
+  ...DataConfig.magicProps.flatMap(({ source }) => sheet(source.replace('.plist/', ''))),
+];
