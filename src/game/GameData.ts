@@ -96,6 +96,15 @@ export class GameData extends BaseGameData implements TurnLimits {
     this.dichiValue -= chips;
   }
 
+  /** Whether the limits leave the user a raise, and any rival has chips to answer it. */
+  get canRaise(): boolean {
+    const { lTurnLessScore, lTurnMaxScore, lAddLessScore } = this;
+    const isClosed = lAddLessScore > 0 && lAddLessScore === lTurnLessScore;
+    if (isClosed || lTurnLessScore >= lTurnMaxScore) return false;
+    const rivals = this.getplayingPlayerList().filter(({ id }) => id !== this.appData.userData.id);
+    return rivals.some(({ hasFolded, lTakeMoney }) => !hasFolded && lTakeMoney > 0);
+  }
+
   /** The chair at that place, counted from the own one, while the user looks on. */
   getChairID(place: number): number {
     return (this.lookOnChair + place) % RoomData.MAX_PLAYER;

@@ -72,6 +72,18 @@ test.each([
   expect(game.sentNow('17,1', '17,2')).toEqual([]);
 });
 
+test.each([
+  ['more than a call is allowed', [100, 1000, 200], 500, true],
+  ['no least raise is told', [0, 1000, 0], 500, true],
+  ['a call is all that is allowed', [100, 1000, 100], 500, false],
+  ['a call takes everything', [1000, 1000, 1000], 500, false],
+  ['no rival has chips left', [100, 1000, 200], 0, false],
+] as const)('where %s, a raise is offered or not', (_, [toCall, most, least], stack, isOffered) => {
+  for (const player of game.appData.gameData.playerList) player.lTakeMoney = stack;
+  turn(toCall, most, least);
+  expect([shown(), isShown(controls.jiazhuButton)]).toEqual(['turn', isOffered]);
+});
+
 test('a second tap takes a choice back', () => {
   tick(controls.ranghuoqiButton);
   tick(controls.ranghuoqiButton);

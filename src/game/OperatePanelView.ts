@@ -116,7 +116,8 @@ export class OperatePanelView extends BaseBehaviour {
       this.autoOpera();
       return;
     }
-    const { lTurnLessScore, lTurnMaxScore } = this.appData.gameData;
+    const { lTurnLessScore, lTurnMaxScore, canRaise } = this.appData.gameData;
+    this.setVisible(this.jiazhuButton.gameObject, canRaise);
     const { genzhuButtonText1, genzhuButtonText2, callNum } = LanguageConfig;
     if (lTurnLessScore === 0) this.genzhuButton.text = genzhuButtonText1;
     else if (lTurnLessScore === lTurnMaxScore) this.genzhuButton.text = genzhuButtonText2;
