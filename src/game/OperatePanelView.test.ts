@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { ChangeEvent, type CheckBox } from '../kelo/gui/index.ts';
+import { touches } from '../kelo/gui/touches.ts';
+import type { Component } from '../kelo/index.ts';
 import { run } from '../kelo/testing.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';
 import type { RaiseChipsPanel } from './RaiseChipsPanel.ts';
@@ -25,6 +27,13 @@ const turn = (lTurnLessScore: number, lTurnMaxScore = 1000, lAddLessScore = 200)
 function tick(box: CheckBox): void {
   box.state = box.selected ? 0 : 1;
   box.gameObject.sendMessage(ChangeEvent.CHANGE, box.selected);
+}
+
+/** As a finger does it, and only where one can. */
+function touch({ transform: { bounds } }: Component): void {
+  const finger = { id: 1, x: bounds.x + bounds.width / 2, y: bounds.y + bounds.height / 2 };
+  touches.down(finger);
+  touches.up(finger);
 }
 
 /** Which group of controls can be seen. */
@@ -89,6 +98,24 @@ test('a second tap takes a choice back', () => {
   tick(controls.ranghuoqiButton);
   turn(200);
   expect(shown()).toBe('turn');
+});
+
+test('a finger that meant what was there before touches nothing', () => {
+  turn(0);
+  touch(controls.genzhuButton);
+  expect(game.sentNow()).toEqual([]);
+  run(400);
+  // A double tap opens the choice of the amount, and no more.
+  touch(controls.jiazhuButton);
+  touch(controls.jiazhuButton);
+  expect([isShown(raise), game.sentNow()]).toEqual([true, []]);
+  run(400);
+  touch(controls.jiazhuButton);
+  touch(controls.genrenhezhuButton);
+  expect([game.sentNow(), controls.genrenhezhuButton.selected]).toEqual([[['17,1', { lScore: 200 }]], false]);
+  run(400);
+  touch(controls.genrenhezhuButton);
+  expect(controls.genrenhezhuButton.selected).toBe(true);
 });
 
 test.each([

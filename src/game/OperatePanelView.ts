@@ -1,11 +1,21 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { Utils } from '../base/Utils.ts';
-import { type Button, ChangeEvent, type CheckBox, CheckBoxState, TouchEvent } from '../kelo/gui/index.ts';
+import {
+  type Box,
+  type Button,
+  ChangeEvent,
+  type CheckBox,
+  CheckBoxState,
+  TouchEvent,
+} from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
 import { BaseBehaviour, StringUtils } from '../vek/index.ts';
 import type { GameView } from './GameView.ts';
 import type { RaiseChipsPanel } from './RaiseChipsPanel.ts';
+
+/** Seconds after a change in which a finger still means what was there before. */
+const REACTION = 0.4;
 
 /** What the user can do in a hand. One group of controls shows at a time, or none. */
 export class OperatePanelView extends BaseBehaviour {
@@ -21,6 +31,8 @@ export class OperatePanelView extends BaseBehaviour {
   showCards!: Button;
   gameEndShowCard!: CheckBox;
   raiseChipsPanel!: RaiseChipsPanel;
+  /** Lies over the controls and keeps every finger from them, while they have just changed. */
+  shield!: Box;
 
   /** The choice made before the own turn. */
   _preClick: CheckBox | null = null;
@@ -54,11 +66,15 @@ export class OperatePanelView extends BaseBehaviour {
     this.genzhu();
   }
 
-  /** Opens the choice of the amount; the second tap confirms it. */
+  /** Opens the choice of the amount; another tap confirms it, but not the second half of a double tap. */
   onJiazhuButton(): void {
     const { score, gameObject } = this.raiseChipsPanel;
-    if (gameObject.renderer.enabled) this.jiazhu(Math.min(score, this.appData.gameData.lTurnMaxScore));
-    else this.raiseChipsPanel.initRaiseChipsPanel();
+    if (gameObject.renderer.enabled) {
+      this.jiazhu(Math.min(score, this.appData.gameData.lTurnMaxScore));
+      return;
+    }
+    this.raiseChipsPanel.initRaiseChipsPanel();
+    this.rest();
   }
 
   onShowCards(): void {
@@ -179,7 +195,19 @@ export class OperatePanelView extends BaseBehaviour {
     this.hideRanghuoqiButton();
     const groups = [this.operateGroup, this.autoOperateGroup];
     for (const group of [...groups, this.showCards.gameObject, this.gameEndShowCard.gameObject]) {
-      group.renderer.enabled = group === wanted;
+      const isWanted = group === wanted;
+      if (group.renderer.enabled !== isWanted) this.rest();
+      group.renderer.enabled = isWanted;
     }
+  }
+
+  private rest(): void {
+    this.shield.gameObject.renderer.enabled = true;
+    this.cancelInvoke('onRested');
+    this.invoke('onRested', REACTION);
+  }
+
+  onRested(): void {
+    this.shield.gameObject.renderer.enabled = false;
   }
 }
