@@ -6,6 +6,7 @@ import { serveSources } from './sources.ts';
 
 // The modules under the engine, tried by themselves on the game's own page.
 type Modules = {
+  screen: typeof import('../src/platform/screen.ts');
   fonts: typeof import('../src/platform/fonts.ts');
   touch: typeof import('../src/platform/touch.ts');
   typing: typeof import('../src/platform/typing.ts');
@@ -36,7 +37,7 @@ const main = `
   await screen.openScreen(host, { width: 960, height: 640 });
   touch.watchTouches(host);
   typing.openTyping(document.body);
-  Object.assign(window, { modules: { fonts, touch, typing }, heard: [] });
+  Object.assign(window, { modules: { fonts, screen, touch, typing }, heard: [] });
 `;
 
 async function openPage(viewport: { width: number; height: number }) {
@@ -82,6 +83,16 @@ test('each finger is heard in design pixels, and the page under it rests', async
   expect(await page.evaluate(() => [visualViewport?.scale, visualViewport?.pageTop, scrollY])).toEqual([
     1, 0, 0,
   ]);
+});
+
+test('what notch and home bar cover is known in design pixels', async () => {
+  const page = await openPage({ width: 835, height: 320 });
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: 90, right: 10, bottom: 21 } });
+  // The stage is 695 pixels wide, which leaves bars of 70 beside it.
+  const insets = () => page.evaluate(() => modules.screen.screen.insets);
+  await page.evaluate(() => dispatchEvent(new Event('orientationchange')));
+  expect(await insets()).toEqual({ left: 40, right: 0, top: 0, bottom: 34 });
 });
 
 test('a device without Chinese gets the bundled font, piece by piece', async () => {

@@ -1,5 +1,5 @@
 import { Button, Mask, Sprite, UIAnchor } from '../kelo/gui/index.ts';
-import { Parser, type Piece, piece, sheet, type Thing, thing, Vector2 } from '../kelo/index.ts';
+import { Parser, type Piece, piece, Rect, sheet, type Thing, thing, Vector2 } from '../kelo/index.ts';
 import { QuickGame } from '../session/QuickGame.ts';
 import { Animation, HttpRequest } from '../vek/index.ts';
 import { AMOUNT, backdrop, buttonObject, label, picture, pressable } from '../vek/ui/index.ts';
@@ -52,8 +52,7 @@ const mailTipObj = redDot('邮件小红点');
 
 const hotMenu = thing(
   '热门菜单',
-  { x: 11, y: 27 },
-  [],
+  [piece(UIAnchor, { left: 11, top: 27 })],
   [
     picture('bg', 0, 45, drawn('hot_Item_Bg')),
     thing('任务按钮', { x: 146, y: 109 }, [taskButton, pressable()]),
@@ -128,12 +127,19 @@ const buttons = thing(
   ],
 );
 
+/** What is below its round corners stretches. */
+const bottomBg = piece(Sprite, {
+  source: drawn('bottom_bg'),
+  width: 930,
+  height: 75,
+  scale9Rect: new Rect(30, 72, 870, 2),
+});
 /** Waits below the screen until the lobby slides it in. */
 const bottomObj = thing(
   '底部栏',
   { y: 654.5 },
   [piece(UIAnchor, { horizontalCenter: 0 })],
-  [picture('底部背景', 0, 8, drawn('bottom_bg')), player, buttons],
+  [thing('底部背景', { y: 8 }, [bottomBg]), player, buttons],
 );
 
 function amount() {
@@ -184,6 +190,7 @@ export class MainSceneUI extends Parser {
         firstRechargeButton,
         firstPayAni,
         bottomObj,
+        bottomBg,
         exchangeButton,
         rewardButton,
         freeGiftTipObj,
@@ -207,7 +214,7 @@ export class MainSceneUI extends Parser {
         backdrop(TERRACE),
         thing('npc', [
           piece(Sprite, { source: HOSTESS, width: 324, height: 608 }),
-          piece(UIAnchor, { horizontalCenter: 0, bottom: 0 }),
+          piece(UIAnchor, { horizontalCenter: 0, bottom: 0, onGlass: true }),
         ]),
       ],
     ),

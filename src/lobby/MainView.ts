@@ -19,6 +19,7 @@ import {
   Resource,
   Tween,
 } from '../kelo/index.ts';
+import { screen } from '../platform/screen.ts';
 import type { QuickGame } from '../session/QuickGame.ts';
 import {
   type Animation,
@@ -77,6 +78,7 @@ export class MainView extends BaseBehaviour {
 
   /** Slides in from below the screen. */
   bottomObj!: GameObject;
+  bottomBg!: Sprite;
   exchangeButton!: Button;
   rewardButton!: Button;
   freeGiftTipObj!: GameObject;
@@ -237,10 +239,12 @@ export class MainView extends BaseBehaviour {
     Object.assign(this.appData.userData, { gender, faceID, avatar: faceID, header });
   }
 
-  /** To rest on the bottom edge. */
+  /** To rest on the bottom edge, or on the home bar, down to which its picture reaches. */
   private slideBarIn(): void {
     const { transform } = this.bottomObj;
-    const y = Application.stage.height - transform.bounds.height;
+    const { bottom } = screen.insets;
+    const y = Application.stage.height - bottom - transform.bounds.height;
+    this.bottomBg.height += bottom;
     Tween.to(
       transform,
       { y },

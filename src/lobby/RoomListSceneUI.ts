@@ -45,16 +45,20 @@ export class RoomListSceneUI extends Parser {
       ],
     ),
     buttonObject('返回按钮', backBtn, {
-      x: 44,
-      y: 36,
       source: 'public.plist/backBtn.png',
       width: 60,
       height: 60,
+      anchor: { left: 44, top: 36 },
     }),
     buttonObject(
       '金币数量背景',
       moneyLabelBg,
-      { x: 210, y: 37, source: 'shop.plist/shopbg1.png', width: 160, height: 32 },
+      {
+        source: 'shop.plist/shopbg1.png',
+        width: 160,
+        height: 32,
+        anchor: { left: 210, top: 37 },
+      },
       [
         picture('增加金币加号', 52, -14, drawn('addmoneybtn')),
         picture('金币图标', -79, -15, 'public.plist/goldIcon.png'),

@@ -80,7 +80,7 @@ export class LoginSceneUI extends Parser {
         ]),
         thing('npc', [
           piece(Sprite, { source: HOSTESS, width: 360, height: 596 }),
-          piece(UIAnchor, { left: 0, bottom: 0 }),
+          piece(UIAnchor, { left: 0, bottom: 0, onGlass: true }),
         ]),
       ],
     ),

@@ -8,13 +8,22 @@ import { log } from './log.ts';
 
 const WIDEST = 1390;
 const SHARPEST = 3;
+/** Design pixels that screens leave free at their lower edge. Above a home bar, the system has left them already. */
+const AIR = 8;
 /** Then a picture leaves the graphics card. Coming back, it holds the game up: no sooner than after some hands. */
 const LONGEST_UNUSED = 10 * 60_000;
 /** Draws now and then even when nothing has changed, should the browser have lost the picture. */
 const LONGEST_REST = 60;
 
 /** In design pixels, but for the window, which is in the page's own. */
-export const screen = { width: 960, height: 640, windowWidth: 960, windowHeight: 640 };
+export const screen = {
+  width: 960,
+  height: 640,
+  windowWidth: 960,
+  windowHeight: 640,
+  /** What notch, round corners and home bar cover on each side. */
+  insets: { left: 0, right: 0, top: 0, bottom: 0 },
+};
 
 /** Everything that is drawn hangs here. */
 export const root = new Container({ label: 'screen' });
@@ -77,7 +86,8 @@ export async function openScreen(
   renderer = opened;
   host.append(opened.canvas);
   fill(opened, design);
-  addEventListener('resize', () => fill(opened, design));
+  // Turned upside down, the notch changes sides in a window of the same size.
+  for (const change of ['resize', 'orientationchange']) addEventListener(change, () => fill(opened, design));
 
   const draw = () => {
     requestAnimationFrame(draw);
@@ -97,18 +107,33 @@ export async function openScreen(
 // The height is given, the width follows the window as far as the screens can stretch.
 function fill(renderer: WebGLRenderer, { width, height }: { width: number; height: number }): void {
   const wished = Math.round((height * innerWidth) / innerHeight);
+  const stageWidth = Math.min(WIDEST, Math.max(width, wished));
+  const scale = Math.min(innerWidth / stageWidth, innerHeight / height);
   Object.assign(screen, {
-    width: Math.min(WIDEST, Math.max(width, wished)),
+    width: stageWidth,
     height,
     windowWidth: innerWidth,
     windowHeight: innerHeight,
+    insets: insetsOf(innerWidth / scale - stageWidth, innerHeight / scale - height, scale),
   });
-  const scale = Math.min(innerWidth / screen.width, innerHeight / height);
   renderer.resize(screen.width, height, Math.min(SHARPEST, scale * devicePixelRatio));
   renderer.canvas.style.width = `${screen.width * scale}px`;
   renderer.canvas.style.height = `${height * scale}px`;
   rest = LONGEST_REST;
   for (const listener of changeListeners) listener();
+}
+
+/** The page's own insets, as far as they reach over the bars that are left beside the stage. */
+function insetsOf(barsAcross: number, barsDown: number, scale: number): typeof screen.insets {
+  const style = getComputedStyle(document.documentElement);
+  const inset = (side: string, bars: number) =>
+    Math.max(0, (Number.parseFloat(style.getPropertyValue(`--inset-${side}`)) || 0) / scale - bars / 2);
+  return {
+    left: inset('left', barsAcross),
+    right: inset('right', barsAcross),
+    top: inset('top', barsDown),
+    bottom: Math.max(0, inset('bottom', barsDown) - AIR),
+  };
 }
 
 function pass(): void {

@@ -18,7 +18,7 @@ function picture(
   place: { top?: number; bottom?: number; verticalCenter?: number },
   children: Thing[] = [],
 ): Thing {
-  const anchor = piece(UIAnchor, { horizontalCenter: 0, ...place });
+  const anchor = piece(UIAnchor, { horizontalCenter: 0, ...place, onGlass: true });
   return thing(name, [piece(Sprite, { source, width, height }), anchor], children);
 }
 
@@ -35,7 +35,7 @@ export class LoadGameSceneMaskUI extends Parser {
       picture('背景条', STRIP, [960, 60], { bottom: 20 }, [thing('小提示', { x: 30, y: 12.5 }, [tipText])]),
       thing('加载提示', [
         label({ text: '房间数据加载中，请稍后...', size: 26, width: 500, height: 40 }),
-        piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 }),
+        piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0, onGlass: true }),
       ]),
     ],
   );

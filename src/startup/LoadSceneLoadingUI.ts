@@ -33,7 +33,7 @@ export class LoadSceneLoadingUI extends Parser {
       // The ring lies on the plate: an anchor of its own would measure it turned.
       thing(
         'loading2',
-        [plate, piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
+        [plate, piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0, onGlass: true })],
         [
           thing('loading1', { x: 215, y: 230 }, [loading1]),
           thing('TextField', { x: 65, y: 305 }, [
@@ -45,7 +45,7 @@ export class LoadSceneLoadingUI extends Parser {
         label({ text: HEALTH, size: 20, width: 550, height: 52 }),
         piece(UIAnchor, { horizontalCenter: 0, bottom: 45 }),
       ]),
-      thing('版权文本', { x: 12, y: 17 }, [gameCopyright]),
+      thing('版权文本', [gameCopyright, piece(UIAnchor, { left: 12, top: 17 })]),
     ],
   );
 }

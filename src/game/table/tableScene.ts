@@ -111,7 +111,7 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
     operateObject,
     raiseObject,
     backObject,
-    thing('牌型面板', [cardTypePanel]),
+    thing('牌型面板', [cardTypePanel, piece(UIAnchor, { left: 0, top: 0 })]),
     thing('托管触摸层', [hostingRct, stretched()]),
     thing('托管中', [hostingIMG, piece(UIAnchor, { horizontalCenter: 1, verticalCenter: 170 })]),
   ];

@@ -1,6 +1,12 @@
+import { screen } from '../../platform/screen.ts';
 import { Fitted } from './Fitted.ts';
 
-/** Places its object by its distance from the edges or the middle. The middle wins over an edge. */
+const NOTHING = { left: 0, right: 0, top: 0, bottom: 0 };
+
+/**
+ * Places its object by its distance from the edges or the middle. The middle wins over an edge. On the stage these
+ * are the edges of what notch, round corners and home bar leave free.
+ */
 export class UIAnchor extends Fitted {
   left?: number;
   top?: number;
@@ -8,12 +14,17 @@ export class UIAnchor extends Fitted {
   bottom?: number;
   horizontalCenter?: number;
   verticalCenter?: number;
+  /** For pictures of the background, and for what lies over everything: they go by the whole glass. */
+  onGlass = false;
 
   setUI(): void {
     const { transform, container, room } = this;
+    const covered = container || this.onGlass ? NOTHING : screen.insets;
     const { width, height } = transform.boundsWhenShown;
-    const x = placed(room.width - width, this.left, this.right, this.horizontalCenter);
-    const y = placed(room.height - height, this.top, this.bottom, this.verticalCenter);
+    const across = [covered.left, room.width - covered.right - width] as const;
+    const down = [covered.top, room.height - covered.bottom - height] as const;
+    const x = placed(across, this.left, this.right, this.horizontalCenter);
+    const y = placed(down, this.top, this.bottom, this.verticalCenter);
     if (container) {
       if (x !== undefined) transform.globalX = container.transform.globalX + x;
       if (y !== undefined) transform.globalY = container.transform.globalY + y;
@@ -24,8 +35,14 @@ export class UIAnchor extends Fitted {
   }
 }
 
-function placed(free: number, start?: number, end?: number, center?: number): number | undefined {
-  if (center !== undefined) return free / 2 + center;
-  if (start !== undefined) return start;
-  return end === undefined ? undefined : free - end;
+/** Between the first and the last place that an object can take. */
+function placed(
+  [first, last]: readonly [number, number],
+  start?: number,
+  end?: number,
+  center?: number,
+): number | undefined {
+  if (center !== undefined) return (first + last) / 2 + center;
+  if (start !== undefined) return first + start;
+  return end === undefined ? undefined : last - end;
 }

@@ -1,6 +1,7 @@
 import { Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { addFrame } from '../../platform/loader.ts';
+import { screen } from '../../platform/screen.ts';
 import {
   Behaviour,
   destroyImmediate,
@@ -436,6 +437,31 @@ test('what is centred while it is hidden stands in the middle when it is shown',
   for (const listener of screenListeners) listener();
   pass();
   expect(panel.transform.x).toBe(280);
+});
+
+test.each([
+  [
+    { left: 3, top: 4 },
+    { x: 43, y: 4 },
+  ],
+  [
+    { right: 5, bottom: 6 },
+    { x: 795, y: 564 },
+  ],
+  [
+    { horizontalCenter: 0, verticalCenter: 0 },
+    { x: 420, y: 285 },
+  ],
+  [
+    { horizontalCenter: 0, bottom: 0, onGlass: true },
+    { x: 430, y: 590 },
+  ],
+])('between notch and home bar, an anchor of %j stands at %j', (constraints, place) => {
+  const { insets } = screen;
+  screen.insets = { left: 40, right: 60, top: 0, bottom: 20 };
+  const object = build(thing('anchored', [sized(100, 50), piece(UIAnchor, constraints)]));
+  expect(object.transform).toMatchObject(place);
+  screen.insets = insets;
 });
 
 test('what is stretched and centred settles, and again when the window has changed', () => {

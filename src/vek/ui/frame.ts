@@ -28,6 +28,6 @@ export function windowObjects(
 ): Thing[] {
   const background = thing('背景', [piece(Sprite, { mouseEnabled: true, ...panel })]);
   const cross = closeButton && close ? [buttonObject('关闭按钮', closeButton, close)] : [];
-  const middle = piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 });
+  const middle = piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0, onGlass: true });
   return [maskObject(maskBg), thing(name, [middle], [background, ...cross, ...contents])];
 }
