@@ -10,6 +10,8 @@ const WIDEST = 1390;
 const SHARPEST = 3;
 /** Design pixels that screens leave free at their lower edge. Above a home bar, the system has left them already. */
 const AIR = 8;
+/** In the page's own pixels. */
+const FINGERTIP = 44;
 /** Then a picture leaves the graphics card. Coming back, it holds the game up: no sooner than after some hands. */
 const LONGEST_UNUSED = 10 * 60_000;
 /** Draws now and then even when nothing has changed, should the browser have lost the picture. */
@@ -23,6 +25,8 @@ export const screen = {
   windowHeight: 640,
   /** What notch, round corners and home bar cover on each side. */
   insets: { left: 0, right: 0, top: 0, bottom: 0 },
+  /** The least width and height that a finger hits without aiming. */
+  fingertip: 0,
 };
 
 /** Everything that is drawn hangs here. */
@@ -114,6 +118,7 @@ function fill(renderer: WebGLRenderer, { width, height }: { width: number; heigh
     height,
     windowWidth: innerWidth,
     windowHeight: innerHeight,
+    fingertip: FINGERTIP / scale,
     insets: insetsOf(innerWidth / scale - stageWidth, innerHeight / scale - height, scale),
   });
   renderer.resize(screen.width, height, Math.min(SHARPEST, scale * devicePixelRatio));

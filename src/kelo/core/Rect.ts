@@ -16,6 +16,17 @@ export class Rect {
     );
   }
 
+  get middle(): { x: number; y: number } {
+    return { x: this.x + this.width / 2, y: this.y + this.height / 2 };
+  }
+
+  /** From the nearest edge; 0 inside. */
+  distance({ x, y }: { x: number; y: number }): number {
+    const across = Math.max(this.x - x, 0, x - this.x - this.width);
+    const down = Math.max(this.y - y, 0, y - this.y - this.height);
+    return Math.hypot(across, down);
+  }
+
   setTo(x: number, y: number, width: number, height: number): void {
     this.x = x;
     this.y = y;

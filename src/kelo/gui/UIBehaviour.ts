@@ -6,7 +6,7 @@ import type { Rect } from '../core/Rect.ts';
 import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
 import { stage } from '../core/Stage.ts';
 import { Vector2 } from '../core/Vector2.ts';
-import { areaOf } from './area.ts';
+import { areaOf, touchArea } from './area.ts';
 import { Cut } from './Cut.ts';
 import { focus } from './focus.ts';
 import { FocusEvent } from './messages.ts';
@@ -145,26 +145,27 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
   }
 
   take(finger: Finger): Grip | null {
-    if (this.isResting && this.isUnder(finger)) return DEAF;
-    if (!this.hears(finger)) return null;
+    if (!this.pictureAt(finger)) return null;
+    if (this.isResting) return DEAF;
     this.setFocus();
     return new Touch(this, finger);
   }
 
   /** Whether a finger at this place touches the component. */
   hears(finger: Finger): boolean {
-    return this.enabled && this.isUnder(finger);
+    return this.enabled && this.pictureAt(finger) !== null;
   }
 
-  private isUnder(finger: Finger): boolean {
-    return (
+  pictureAt(finger: Finger): Rect | null {
+    const isTouchable =
       this.mouseEnabled &&
+      (this.enabled || this.isResting) &&
       this._visible &&
       this.node !== null &&
-      this.gameObject.renderer.isVisible &&
-      this.transform.bounds.contains(finger) &&
-      !Cut.hides(this.transform, finger)
-    );
+      this.gameObject.renderer.isVisible;
+    if (!isTouchable) return null;
+    const { bounds } = this.transform;
+    return touchArea(bounds).contains(finger) && !Cut.hides(this.transform, finger) ? bounds : null;
   }
 
   tell(message: string, value: unknown): void {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { shiftStage } from '../../platform/screen.ts';
+import { screen, shiftStage } from '../../platform/screen.ts';
 import { Behaviour, destroyImmediate, GameObject, Vector2 } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
 import { Box, Cut, focus, Scroller, type UIBehaviour } from './index.ts';
@@ -78,6 +78,25 @@ test('a tap goes to what is drawn on top, and through it only when it says so', 
   above.mouseThrough = true;
   expect(tap(10, 10).filter((line) => line.endsWith('begin'))).toEqual(['above begin', 'below begin']);
   expect(focus.holder).toBe(below);
+});
+
+test.each([
+  ['beside a small control', 90, 110, 'small'],
+  ['nearer to the next one', 126, 110, 'next'],
+  ['on a neighbour', 110, 124, 'large'],
+  ['too far from all', 85, 110, 'ground'],
+  ['beside one at the edge of the screen', 43, 210, 'edge'],
+  ['on what lies over one', 110, 90, 'window'],
+])('a finger %s touches what it means', (_, x, y, name) => {
+  screen.fingertip = 44;
+  const ground = box('ground', 0, 0, 300, 300).gameObject;
+  box('large', 100, 122, 100, 60, ground);
+  box('small', 100, 100, 20, 20, ground);
+  box('next', 130, 100, 20, 20, ground);
+  box('edge', 0, 200, 20, 20, ground);
+  box('window', 100, 0, 200, 95);
+  expect(tap(x, y)).toEqual([`${name} begin`, `${name} end`, `${name} tap`]);
+  screen.fingertip = 0;
 });
 
 test.each<[string, (box: UIBehaviour) => void]>([

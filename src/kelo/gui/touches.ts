@@ -2,6 +2,7 @@ import { root } from '../../platform/screen.ts';
 import { type Finger, onTouch, type TouchHandler } from '../../platform/touch.ts';
 import { Behaviour } from '../core/Behaviour.ts';
 import { Debug } from '../core/Debug.ts';
+import type { Rect } from '../core/Rect.ts';
 import { stage } from '../core/Stage.ts';
 import type { Transform } from '../core/Transform.ts';
 
@@ -19,6 +20,8 @@ export interface Taker {
   readonly mouseThrough: boolean;
   /** Answers nothing when the finger is none of its business. */
   take(finger: Finger): Grip | null;
+  /** Where it is drawn, when a finger there touches it, be it beside its picture. */
+  pictureAt?(finger: Finger): Rect | null;
 }
 
 interface Press {
@@ -48,7 +51,7 @@ export const touches: TouchHandler = {
   down(finger) {
     const grips: Grip[] = [];
     presses.set(finger.id, { grips, stageY: root.y });
-    for (const taker of takersIn(stage.roots, [])) {
+    for (const taker of meant(finger, takersIn(stage.roots, []))) {
       const grip = guarded(() => taker.take(finger));
       if (!grip) continue;
       grips.push(grip);
@@ -75,6 +78,29 @@ function takersIn(transforms: readonly Transform[], found: Taker[]): Taker[] {
     found.push(...gameObject.getComponents(Behaviour).filter(isTaker).reverse());
   }
   return found;
+}
+
+/**
+ * Leaves out the small ones that the finger touches beside their pictures. It means the nearest of them, unless it is
+ * on something else than the ground that one lies on.
+ */
+function meant(finger: Finger, takers: Taker[]): Taker[] {
+  const hit: Rect[] = [];
+  const beside = new Map<Taker, Rect>();
+  for (const taker of takers) {
+    const picture = taker.pictureAt?.(finger);
+    if (!picture) continue;
+    if (!picture.contains(finger)) {
+      beside.set(taker, picture);
+      continue;
+    }
+    hit.push(picture);
+    if (!taker.mouseThrough) break;
+  }
+  if (beside.size === 0) return takers;
+  const [[nearest, picture]] = [...beside].sort(([, a], [, b]) => a.distance(finger) - b.distance(finger));
+  if (hit.every((ground) => ground.contains(picture.middle))) beside.delete(nearest);
+  return takers.filter((taker) => !beside.has(taker));
 }
 
 const isTaker = (behaviour: Behaviour): behaviour is Behaviour & Taker => 'take' in behaviour;
