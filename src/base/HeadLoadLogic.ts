@@ -46,7 +46,11 @@ export class HeadLoadLogic extends BaseBehaviour {
       return;
     }
     const known = this.headUrlHistory.get(userID);
-    if (!refresh) sprite.source = known ?? sysHeadPath;
+    if (!refresh) {
+      // It stands in until the photo is there.
+      sprite.source = sysHeadPath;
+      if (known) sprite.source = known;
+    }
     const avaters = this.headSpriteHistory.get(userID)?.avaters ?? new Set();
     this.headSpriteHistory.set(userID, { sysHeadPath, avaters: avaters.add(sprite) });
     if (refresh || !known) this.socket.send(CMDConfig.SEND_GET_HEADPHOTO, { userid: userID });

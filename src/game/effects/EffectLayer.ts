@@ -29,8 +29,12 @@ export abstract class EffectLayer extends BaseBehaviour {
   private readonly endings = new Map<Animation, (() => void) | undefined>();
 
   awake(): void {
-    this.cards.prepare(CARDS);
-    this.chips.prepare(CHIPS);
+    this.stockUp();
+  }
+
+  /** One in each pass: the table opens without waiting for them. */
+  stockUp(): void {
+    if (this.cards.grow(CARDS) || this.chips.grow(CHIPS)) this.invoke('stockUp', 0);
   }
 
   /** Moves the corner of a thing there. Nothing arrives on a layer that is gone. */

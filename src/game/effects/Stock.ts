@@ -13,9 +13,9 @@ export class Stock<T extends Component> {
     private readonly type: new () => T,
   ) {}
 
-  /** Makes that many before they are needed. */
-  prepare(count: number): void {
-    while (this.idle.length < count) this.idle.push(this.make());
+  /** Makes one before it is needed, unless that many wait already. Answers whether it did. */
+  grow(most: number): boolean {
+    return this.idle.length < most && this.idle.push(this.make()) > 0;
   }
 
   /** It lies on top of the layer, and has started. */

@@ -43,7 +43,8 @@ export function seat(number: number, Seat: new () => PlayerView, around: Around)
 
   const playerBg = piece(Sprite, { source: drawn('playerBg'), width: 105, height: 105 });
   const victoryLine = piece(Sprite, { source: drawn('victoryLine'), width: 203, height: 203 });
-  const head = piece(Sprite, { source: 'avater.plist/man1.png', width: 107, height: 115 });
+  // A face is cut to its round frame when somebody sits down: ten at once would hold the table up.
+  const head = piece(Sprite, { width: 107, height: 115 });
   const nickNameLabel = line(LILAC);
   const moneyLabel = line(GOLD);
   const clock = 'res/resource/progressTimerBg.png';

@@ -50,7 +50,8 @@ export const Application = {
     Application.isLoadingLevel = false;
     for (const { gameObject } of [...stage.roots]) if (!gameObject.isGlobal) destroyImmediate(gameObject);
     scene.init();
-    void Resource.loadResources(scene.laterResource);
+    // Not in one go with the building, which takes a phone long enough.
+    setTimeout(() => Resource.loadResources(scene.laterResource));
   },
 
   /** Fetches the files of a scene that comes next, while the player still waits for something else. */

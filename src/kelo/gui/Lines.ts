@@ -43,8 +43,8 @@ export class Lines extends Container {
     const written = [text, size, width, align].join();
     if (written === this.written) return;
 
-    const style = styleOf(size, align);
-    const measure = measureIn(style);
+    const { style, font } = lookOf(size, align);
+    const measure = (text: string) => widthOf(text, font);
     const lines = breakUp(text, width, size / 2, measure);
     const widths = lines.map(measure);
     this.isOneLine = lines.length === 1;
@@ -88,24 +88,24 @@ export class Lines extends Container {
 
 /** As much of the end of a text as is no wider than `width`. */
 export function endThatFits(text: string, size: number, width: number): string {
-  const measure = measureIn(styleOf(size, 'left'));
+  const { font } = lookOf(size, 'left');
   const letters = [...text];
   let first = letters.length;
   for (let room = width; first > 0; first--) {
-    room -= measure(letters[first - 1]);
+    room -= widthOf(letters[first - 1], font);
     if (room < 0) break;
   }
   return letters.slice(first).join('');
 }
 
-const styles = new Map<string, TextStyle>();
+const looks = new Map<string, { style: TextStyle; font: string }>();
 
 /** Texts of one look share their style, and so the picture of equal texts. */
-function styleOf(size: number, align: TextAlign): TextStyle {
+function lookOf(size: number, align: TextAlign): { style: TextStyle; font: string } {
   const key = align + size;
-  let style = styles.get(key);
-  if (!style) {
-    style = new TextStyle({
+  let look = looks.get(key);
+  if (!look) {
+    const style = new TextStyle({
       fontFamily: fontFamily(),
       fontSize: size,
       fontWeight: '500',
@@ -113,16 +113,17 @@ function styleOf(size: number, align: TextAlign): TextStyle {
       align,
       fill: 'white',
     });
-    styles.set(key, style);
+    look = { style, font: fontStringFromTextStyle(style) };
+    looks.set(key, look);
   }
-  return style;
+  return look;
 }
 
 let pen: ICanvasRenderingContext2D | undefined;
 
-function measureIn(style: TextStyle): (text: string) => number {
+function widthOf(text: string, font: string): number {
+  if (!text) return 0;
   pen ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as ICanvasRenderingContext2D;
-  const context = pen;
-  context.font = fontStringFromTextStyle(style);
-  return (text) => context.measureText(text).width;
+  pen.font = font;
+  return pen.measureText(text).width;
 }

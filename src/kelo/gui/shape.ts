@@ -14,7 +14,7 @@ interface Placed {
 /** What of a picture lies over the stencil, as a picture of its own: drawn once, not masked in every frame. */
 export function cutToShape(placed: Placed, stencil: Placed): Texture {
   const resource = DOMAdapter.get().createCanvas(placed.width * SHARPNESS, placed.height * SHARPNESS);
-  const pen = resource.getContext('2d') as ICanvasRenderingContext2D;
+  const pen = resource.getContext('2d', { willReadFrequently: true }) as ICanvasRenderingContext2D;
   pen.scale(SHARPNESS, SHARPNESS);
   pen.translate(-placed.x, -placed.y);
   draw(pen, placed);
