@@ -38,6 +38,8 @@ export async function openGame({ width = 960, height = 640, server: options }: G
     async tap(names: string): Promise<void> {
       const { x, y, width, height } = await standing(page, names);
       await page.waitForTimeout(Math.max(0, (lastTaps.get(names) ?? 0) + BUTTON_REST - Date.now()));
+      // At the table, what has just changed takes no finger yet.
+      await page.waitForFunction(() => !inspect.find('防误触层')?.width);
       await page.touchscreen.tap(x + width / 2, y + height / 2);
       lastTaps.set(names, Date.now());
     },
