@@ -17,6 +17,8 @@ export interface Account {
   chips: number;
   diamonds: number;
   tickets: number;
+  /** Pieces left by goods id; for a VIP card the moment it ends. */
+  props: Map<number, number>;
   experience: number;
   vipLevel: number;
   wins: number;

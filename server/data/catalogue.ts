@@ -4,9 +4,9 @@ import type { RoomConfig } from '../contract.ts';
 /** So much of some goods. Coins, diamonds and tickets are goods too; time is counted in seconds. */
 export type Reward = [goods: number, amount: number];
 
-const COINS = 20;
-const DIAMONDS = 21;
-const TICKETS = 23;
+export const COINS = 20;
+export const DIAMONDS = 21;
+export const TICKETS = 23;
 const HORN = 224;
 const RENAME_CARD = 226;
 const VIP = 350;

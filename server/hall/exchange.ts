@@ -1,7 +1,8 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { EXCHANGE } from '../data/catalogue.ts';
+import { EXCHANGE, TICKETS } from '../data/catalogue.ts';
 import { columns } from './columns.ts';
 import { timeText } from './member.ts';
+import { charge } from './props.ts';
 import type { Services } from './services.ts';
 
 const WITH_TICKETS = 2;
@@ -58,9 +59,9 @@ export const exchange: Services = {
     const refuse = (cs: string) => player.send(CMD.GET_EXCHANGE_GOODS, { c: 1, cs });
     if (!goods || count < 1 || count > MOST_AT_ONCE) return refuse('没有该商品');
     if (sent.int('tp') !== WITH_TICKETS) return refuse('您没有该物品');
-    if (account.tickets < goods.price * count) return refuse('奖券不足');
-    account.tickets -= goods.price * count;
-    account.exchanges.push({ name: goods.name, at: hall.world.now() });
+    const now = hall.world.now();
+    if (!charge(player, [TICKETS, goods.price * count], now)) return refuse('奖券不足');
+    account.exchanges.push({ name: goods.name, at: now });
     player.send(CMD.GET_EXCHANGE_GOODS, { c: 0, cs: '' });
   },
 

@@ -39,7 +39,7 @@ export const mail: Services = {
     const claimed = account.mails.find(({ id }) => id === mid);
     if (claimed?.reward) {
       account.mails.splice(account.mails.indexOf(claimed), 1);
-      give(account, claimed.reward, hall.world.now());
+      give(player, claimed.reward, hall.world.now());
     }
     player.send(CMD.GET_MAIL_GETPROP, { code: claimed?.reward ? DONE : NOTHING_TO_CLAIM, mid });
   },

@@ -24,8 +24,6 @@ export interface Member extends Account {
   digest: string;
   phone: string;
   registeredAt: number;
-  /** Pieces left by goods id; for a VIP card the moment it ends. */
-  props: Map<number, number>;
   /** By task id: the day, month or life for which its reward was taken. */
   claimed: Map<number, string>;
   purchases: number;

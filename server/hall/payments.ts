@@ -54,7 +54,7 @@ export class Payments {
     const { goods, buyer, receiver } = order;
     const now = this.#hall.world.now();
     buyer.account.purchases += 1;
-    if (receiver === buyer.account) give(receiver, goods.gives, now);
+    if (receiver === buyer.account) give(buyer, goods.gives, now);
     else sendMail(receiver, buyer.account.nickName, `送您${goods.name}`, goods.gives, now);
     buyer.send(CMD.GET_PAY_TMP_RESULT, ownedProps(buyer.account, now));
     buyer.send(CMD.GET_PAY_RESULT, { orderId: orderID, nPropertyID: goods.id });

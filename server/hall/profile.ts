@@ -2,7 +2,7 @@ import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
 import type { Player } from './player.ts';
-import { take } from './props.ts';
+import { charge } from './props.ts';
 import { balance } from './record.ts';
 import type { Services } from './services.ts';
 
@@ -26,7 +26,7 @@ function change(player: Player, sent: Fields, hall: Hall): number {
   if (nickName !== account.nickName) {
     if (!nickName.trim() || nickName.length > LONGEST_NICKNAME) return BAD_NICKNAME;
     if (hall.accounts.called(nickName)) return NICKNAME_TAKEN;
-    if (!take(account, RENAME_CARD)) return NO_RENAME_CARD;
+    if (!charge(player, [RENAME_CARD, 1], hall.world.now())) return NO_RENAME_CARD;
     account.nickName = nickName;
   }
   account.faceID = faceID;

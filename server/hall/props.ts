@@ -1,11 +1,13 @@
-import { GOODS, type Reward, type Task } from '../data/catalogue.ts';
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { Account, Guest } from '../contract.ts';
+import { COINS, DIAMONDS, GOODS, type Reward, type Task, TICKETS } from '../data/catalogue.ts';
 import { columns } from './columns.ts';
-import type { Member } from './member.ts';
+import { balance } from './record.ts';
 
 const BALANCES: Record<number, 'coins' | 'diamonds' | 'tickets'> = {
-  20: 'coins',
-  21: 'diamonds',
-  23: 'tickets',
+  [COINS]: 'coins',
+  [DIAMONDS]: 'diamonds',
+  [TICKETS]: 'tickets',
 };
 /** The VIP cards among the goods, and the same cards among a player's props; lowest level first. */
 const VIP_GOODS = [350, 351, 352, 353];
@@ -13,36 +15,56 @@ const VIP_PROPS = [2, 3, 4, 5];
 
 export const isVipCard = (goods: number) => VIP_GOODS.includes(goods);
 
-/** The one place where a player gains anything. VIP time is added to a running card. */
-export function give(member: Member, [goods, amount]: Reward, now: number): void {
-  const balance = BALANCES[goods];
-  if (balance) {
-    member[balance] += amount;
-    return;
-  }
-  const owned = member.props.get(goods) ?? 0;
-  member.props.set(goods, isVipCard(goods) ? Math.max(owned, now) + amount * 1000 : owned + amount);
-  sortOut(member, now);
+/** Whatever a player gains comes this way. VIP time is added to a running card. */
+export function give(player: Guest, [goods, amount]: Reward, now: number): void {
+  const owned = piecesOf(player.account, goods);
+  change(player, goods, isVipCard(goods) ? Math.max(owned, now) + amount * 1000 : owned + amount, now);
 }
 
-export function take(member: Member, goods: number): boolean {
-  const owned = member.props.get(goods) ?? 0;
-  if (owned < 1 || isVipCard(goods)) return false;
-  if (owned === 1) member.props.delete(goods);
-  else member.props.set(goods, owned - 1);
+/** Whatever a player pays or uses up goes this way. Answers false, and takes nothing, if it does not suffice. */
+export function charge(player: Guest, [goods, amount]: Reward, now: number): boolean {
+  const owned = piecesOf(player.account, goods);
+  if (isVipCard(goods) || !(amount >= 0 && amount <= owned)) return false;
+  if (amount > 0) change(player, goods, owned - amount, now);
   return true;
 }
 
+function piecesOf(account: Account, goods: number): number {
+  const name = BALANCES[goods];
+  return name ? account[name] : (account.props.get(goods) ?? 0);
+}
+
+/** The one place where what somebody owns changes. The client hears of it before the answer that it waits for. */
+function change(player: Guest, goods: number, left: number, now: number): void {
+  const { account } = player;
+  const name = BALANCES[goods];
+  if (name) {
+    account[name] = left;
+    player.send(CMD.GET_REFRESH_USERINFO, balances(account));
+  } else {
+    if (left > 0) account.props.set(goods, left);
+    else account.props.delete(goods);
+    player.send(CMD.GET_PROPRESOURCE, propList(account, now));
+  }
+}
+
+/** 21,101. */
+export const balances = (account: Account) => ({
+  Gold: balance(account),
+  Score: account.diamonds,
+  TaScore: account.tickets,
+});
+
 /** Puts away VIP cards that have run out; the best one left makes the level. */
-export function sortOut(member: Member, now: number): void {
-  for (const card of VIP_GOODS) if ((member.props.get(card) ?? 0) <= now) member.props.delete(card);
-  member.vipLevel = VIP_GOODS.findLastIndex((card) => member.props.has(card)) + 1;
+export function sortOut(account: Account, now: number): void {
+  for (const card of VIP_GOODS) if ((account.props.get(card) ?? 0) <= now) account.props.delete(card);
+  account.vipLevel = VIP_GOODS.findLastIndex((card) => account.props.has(card)) + 1;
 }
 
 /** Pieces left, or seconds of a VIP card, under the number that the client knows the prop by. */
-function owned(member: Member, now: number): [prop: number, left: number][] {
-  sortOut(member, now);
-  return [...member.props].map(([goods, amount]) =>
+function owned(account: Account, now: number): [prop: number, left: number][] {
+  sortOut(account, now);
+  return [...account.props].map(([goods, amount]) =>
     isVipCard(goods)
       ? [VIP_PROPS[VIP_GOODS.indexOf(goods)] ?? 0, Math.ceil((amount - now) / 1000)]
       : [goods, amount],
@@ -50,14 +72,14 @@ function owned(member: Member, now: number): [prop: number, left: number][] {
 }
 
 /** 39,555: what the player owns, as the login and payments report it. */
-export function ownedProps(member: Member, now: number): object {
-  const data = owned(member, now).map(([nResID, nTime]) => ({ nResID, nTime }));
+export function ownedProps(account: Account, now: number): object {
+  const data = owned(account, now).map(([nResID, nTime]) => ({ nResID, nTime }));
   return { num: data.length, data };
 }
 
 /** 203,102: the same, as the answer to a question. */
-export function propList(member: Member, now: number): object {
-  return columns(owned(member, now).map(([CateID, left]) => ({ CateID, PropCount: String(left) })));
+export function propList(account: Account, now: number): object {
+  return columns(owned(account, now).map(([CateID, left]) => ({ CateID, PropCount: String(left) })));
 }
 
 /** Rewards as the client reads them: type, goods and amount of each. */

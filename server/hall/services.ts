@@ -7,7 +7,7 @@ import { mail } from './mail.ts';
 import { moving } from './moving.ts';
 import type { Player } from './player.ts';
 import { profile } from './profile.ts';
-import { balance } from './record.ts';
+import { balances } from './props.ts';
 import { shop } from './shop.ts';
 import { tasks } from './tasks.ts';
 import { wheels } from './wheel.ts';
@@ -21,12 +21,7 @@ const basics: Services = {
     player.send(CMD.GET_SESSIONID, { SessionID: player.sessionID });
   },
   [CMD.SEND_REFRESH_USERINFO](player) {
-    const { account } = player;
-    player.send(CMD.GET_REFRESH_USERINFO, {
-      Gold: balance(account),
-      Score: account.diamonds,
-      TaScore: account.tickets,
-    });
+    player.send(CMD.GET_REFRESH_USERINFO, balances(player.account));
   },
 };
 

@@ -1,7 +1,7 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { GOODS } from '../data/catalogue.ts';
+import { COINS, DIAMONDS, GOODS } from '../data/catalogue.ts';
 import { sendMail } from './member.ts';
-import { give, isVipCard, propList, shopList, take } from './props.ts';
+import { charge, give, isVipCard, propList, shopList } from './props.ts';
 import type { Services } from './services.ts';
 
 const DONE = 1;
@@ -31,13 +31,12 @@ export const shop: Services = {
     if (!goods || goods.currency === 'yuan' || !receiver) return answer(FAILED);
     if (count < 1) return answer(FAILED);
     if (receiver !== account && isVipCard(goods.id)) return answer(FAILED);
-    const price = goods.price * count;
-    if (account[goods.currency] < price) return answer(TOO_POOR);
-
-    account[goods.currency] -= price;
-    const [thing, amount] = goods.gives;
     const now = hall.world.now();
-    if (receiver === account) give(account, [thing, amount * count], now);
+    const currency = goods.currency === 'coins' ? COINS : DIAMONDS;
+    if (!charge(player, [currency, goods.price * count], now)) return answer(TOO_POOR);
+
+    const [thing, amount] = goods.gives;
+    if (receiver === account) give(player, [thing, amount * count], now);
     else sendMail(receiver, account.nickName, `送您${goods.name}`, [thing, amount * count], now);
     answer(DONE);
   },
@@ -46,7 +45,7 @@ export const shop: Services = {
   [CMD.SEND_USE_MYPROP](player, sent, hall) {
     const text = sent.text('context', 200);
     const shout = text.slice(text.indexOf(':') + 1, LONGEST_SHOUT).trim();
-    const done = sent.int('PropID') === HORN && shout !== '' && take(player.account, HORN);
+    const done = sent.int('PropID') === HORN && shout !== '' && charge(player, [HORN, 1], hall.world.now());
     player.send(CMD.GET_USE_MYPROP, { code: done ? DONE : FAILED });
     if (!done) return;
     const szContent = `${player.account.nickName}:${shout}`;

@@ -1,5 +1,6 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import {
+  COINS,
   type Measure,
   RELIEF,
   RELIEF_TASK,
@@ -93,7 +94,7 @@ export const tasks: Services = {
     const state = task && stateOf(task, account, now);
     if (task && state === CLAIMABLE) {
       settle(taskid, account, now);
-      for (const reward of task.reward) give(account, reward, now);
+      for (const reward of task.reward) give(player, reward, now);
     }
     const refusal = state === CLAIMED ? ALREADY_CLAIMED : state === IN_PROGRESS ? NOT_FINISHED : NO_SUCH_TASK;
     player.send(CMD.GET_GET_TASK_AWARD, { code: state === CLAIMABLE ? DONE : refusal, taskid });
@@ -101,17 +102,18 @@ export const tasks: Services = {
 
   [CMD.SEND_GET_TUTORIAL_REWARD](player, _, hall) {
     const now = hall.world.now();
-    if (settle(TUTORIAL, player.account, now)) give(player.account, TUTORIAL_REWARD, now);
+    if (settle(TUTORIAL, player.account, now)) give(player, TUTORIAL_REWARD, now);
   },
 
   [CMD.SEND_FREE_VIP_INFO](player, sent, hall) {
     const { account } = player;
-    const date = dateOf(hall.world.now());
+    const now = hall.world.now();
+    const date = dateOf(now);
     const gold = account.claimed.get(VIP_GIFT) === date ? 0 : (VIP_GIFTS[account.vipLevel] ?? 0);
     const claims = sent.int('get') !== 0 && gold > 0;
     if (claims) {
       account.claimed.set(VIP_GIFT, date);
-      account.coins += gold;
+      give(player, [COINS, gold], now);
     }
     player.send(CMD.GET_FREE_VIP_INFO, { get: claims ? 1 : 0, gold });
   },
@@ -124,7 +126,7 @@ export const tasks: Services = {
     const entitled = balance(account) < RELIEF.below && day.reliefs < RELIEF.timesADay;
     const claims = sent.int('get') !== 0;
     if (claims && entitled) {
-      account.coins += amount;
+      give(player, [COINS, amount], now);
       day.reliefs += 1;
       if (day.reliefs === RELIEF.timesADay) settle(RELIEF_TASK, account, now);
     }

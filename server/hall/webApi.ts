@@ -66,15 +66,16 @@ export function webApi(hall: Hall): WebApi {
     },
 
     mobileupgrade(sent) {
-      const account = hall.session(sent.text('sessionID'))?.account;
-      if (!account) return NO_SESSION;
+      const player = hall.session(sent.text('sessionID'));
+      if (!player) return NO_SESSION;
+      const { account } = player;
       const phone = sent.text('mobile');
       if (hall.accounts.named(phone)) return PHONE_TAKEN;
       const result = pins.check(phone, sent.text('pin'));
       if (result !== 'right') return PINS[result];
       if (!hall.accounts.bind(account, phone, sent.text('password'))) return BINDING_FAILED;
       const now = hall.world.now();
-      if (settle(PHONE_TASK, account, now)) give(account, PHONE_REWARD, now);
+      if (settle(PHONE_TASK, account, now)) give(player, PHONE_REWARD, now);
       return OK;
     },
 

@@ -1,7 +1,8 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { SIGN_IN, WHEELS, type Wheel } from '../data/catalogue.ts';
-import { type Member, monthOf, signInDays, today } from './member.ts';
-import { give, rewardText } from './props.ts';
+import { COINS, SIGN_IN, WHEELS, type Wheel } from '../data/catalogue.ts';
+import { monthOf, signInDays, today } from './member.ts';
+import type { Player } from './player.ts';
+import { charge, give, rewardText } from './props.ts';
 import type { Services } from './services.ts';
 import { settle } from './tasks.ts';
 
@@ -21,14 +22,13 @@ function slotAt(wheel: Wheel, turn: number): number {
 }
 
 /** Pays for a spin, or uses up the day's free one. Answers the code for the client. */
-function pay(wheel: Wheel, member: Member, now: number): number {
-  if (member.coins < wheel.cost) return TOO_POOR;
+function pay(wheel: Wheel, player: Player, now: number): number {
+  const { account } = player;
   if (wheel.id === SIGN_IN) {
-    if (!settle(SIGN_IN, member, now)) return SIGNED_IN_BEFORE;
-    member.signIns = { month: monthOf(now), days: signInDays(member, now) + 1 };
-  }
-  member.coins -= wheel.cost;
-  today(member, now).spins += 1;
+    if (!settle(SIGN_IN, account, now)) return SIGNED_IN_BEFORE;
+    account.signIns = { month: monthOf(now), days: signInDays(account, now) + 1 };
+  } else if (!charge(player, [COINS, wheel.cost], now)) return TOO_POOR;
+  today(account, now).spins += 1;
   return DONE;
 }
 
@@ -48,10 +48,10 @@ export const wheels: Services = {
   [CMD.SEND_PLAY_LOTTERY](player, sent, hall) {
     const wheel = wheelOf(sent.int('taskid'));
     const now = hall.world.now();
-    const Code = wheel ? pay(wheel, player.account, now) : 2;
+    const Code = wheel ? pay(wheel, player, now) : 2;
     const gindex = wheel && Code === DONE ? slotAt(wheel, hall.world.random()) : 0;
     const prize = wheel?.prizes[gindex];
-    if (Code === DONE && prize) give(player.account, prize[0], now);
+    if (Code === DONE && prize) give(player, prize[0], now);
     player.send(CMD.GET_LOTTERY_RRSULT, { Code, gindex });
   },
 };

@@ -76,6 +76,7 @@ export class Visitor implements Guest {
       chips: 0,
       diamonds: 3,
       tickets: 4,
+      props: new Map(),
       experience: 0,
       vipLevel: 0,
       wins: 0,

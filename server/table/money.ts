@@ -17,10 +17,3 @@ export function buyIn(account: Account, config: RoomConfig, wanted = config.usua
 
 /** Every hand costs at least this much, so nobody is dealt in with less. */
 export const leastStack = (config: RoomConfig) => config.tableFee + config.ante + config.smallBlind * 2;
-
-/** Takes a price from the coins that do not lie on the table; answers whether they sufficed. */
-export function charge(account: Account, price: number): boolean {
-  if (account.coins < price) return false;
-  account.coins -= price;
-  return true;
-}

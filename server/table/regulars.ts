@@ -30,6 +30,7 @@ export class Regulars {
         chips: 0,
         diamonds: 0,
         tickets: 0,
+        props: new Map(),
         experience: Math.floor(world.random() ** 3 * 200_000),
         vipLevel: world.random() < 0.2 ? 1 : 0,
         wins: Math.floor(world.random() * 400),

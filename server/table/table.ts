@@ -27,6 +27,10 @@ export class Table {
     this.dealer = new Dealer(this, config, world);
   }
 
+  get now(): number {
+    return this.#world.now();
+  }
+
   /** Clockwise. */
   get seated(): Seat[] {
     return [...this.#seats];

@@ -1,7 +1,8 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Guest } from '../contract.ts';
+import { COINS } from '../data/catalogue.ts';
 import type { Fields } from '../hall/fields.ts';
-import { charge } from './money.ts';
+import { charge } from '../hall/props.ts';
 import type { Table } from './table.ts';
 
 /** The dealer's own face is 0; players throw the others. */
@@ -19,7 +20,7 @@ export function throwFace(table: Table, guest: Guest, sent: Fields): void {
   const target = table.guestAt(sent.int('wToChairID', -1));
   const expId = sent.int('expId');
   if (!seat || !target || !FACES.includes(expId)) return;
-  if (!charge(guest.account, table.config.magicFacePrice)) return;
+  if (!charge(guest, [COINS, table.config.magicFacePrice], table.now)) return;
   table.tell(CMD.GET_MAGIC_FACE, { wChairID: seat.chair, wToChairID: sent.int('wToChairID'), expId });
   table.tellBalance(guest);
 }
@@ -27,7 +28,7 @@ export function throwFace(table: Table, guest: Guest, sent: Fields): void {
 export function tipDealer(table: Table, guest: Guest): void {
   const seat = table.seatOf(guest);
   const tip = table.config.dealerTip;
-  if (!seat || !charge(guest.account, tip)) return;
+  if (!seat || !charge(guest, [COINS, tip], table.now)) return;
   table.tell(CMD.GET_HEGUAN, { wChairID: seat.chair, Score: tip, chatIndex: 0 });
   table.tellBalance(guest);
 }
