@@ -13,8 +13,13 @@ import type { Window } from './vek/index.ts';
 export interface Coming {
   'prefab/ActiveGuidWindowUI': Window & { setData(activity: Activity, popups: PopupWindowLogic): void };
   'prefab/ActiveWindowUI'?: Window;
-  'prefab/BlindPhoneWindowUI'?: Window;
+  'prefab/AddressWindowUI'?: Window;
+  /** Told by the settings alone, whose button then offers a new password. */
+  'prefab/BlindPhoneWindowUI'?: Window & { setWin(settings: { onSetBtnToChangePass(): void }): void };
   'prefab/BroadcastWindowUI'?: Window;
+  'prefab/BuyPropWindowUI': Window & { setData(goods: ShopInfo): void };
+  'prefab/ChangeNickNameWindowUI'?: Window;
+  'prefab/ChangePassWordWindowUI'?: Window;
   'prefab/ChangeRoomWindowUI': Window & { gameView: GameView };
   'prefab/ChatWorldWindowUI'?: Window;
   'prefab/ChoosePayWayWindowUI': Window & { setShopData(goods: ShopInfo): void };
@@ -29,6 +34,7 @@ export interface Coming {
   'prefab/LotteryBtnUI'?: Window;
   'prefab/LotteryWindowUI'?: Window & { onSetPopupLogic(popups: PopupWindowLogic): void };
   'prefab/MailWindowUI'?: Window;
+  'prefab/OwnPropWindowUI'?: Window;
   'prefab/SettingWindowUI'?: Window;
   'prefab/ShengFuTongPayWindowUI': Window & { setShopData(goods: ShopInfo, order: OrderData): void };
   'prefab/ShopGiftWindowUI'?: Window;

@@ -1,11 +1,11 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { rememberAccount } from '../base/lastLogin.ts';
 import { PhoneForm, type Reply } from '../base/PhoneForm.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { HttpEvent } from '../kelo/index.ts';
 import type { HttpRequest } from '../vek/index.ts';
-import { rememberAccount } from './lastLogin.ts';
 
 /** Gives an account a new password, for whoever holds its phone. */
 export class FindPassWin extends PhoneForm {

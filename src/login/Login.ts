@@ -4,6 +4,7 @@ import { DataConfig } from '../base/DataConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { lastLogin } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
 import { RoomData, type RoomRecord } from '../base/RoomData.ts';
@@ -13,7 +14,6 @@ import type { UserRecord } from '../base/UserData.ts';
 import { Utils } from '../base/Utils.ts';
 import { Application, RuntimePlatform, SocketEvent } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
-import { lastLogin } from './lastLogin.ts';
 
 /** Why the server refuses a login; any other code means a wrong account or password. */
 const Refusal = { NoAccount: 1, Locked: 53, Bound: 55 } as const;

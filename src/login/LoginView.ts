@@ -1,11 +1,11 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { canLogInAlone, rememberGuest } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { AudioTool, type Component, Debug, type GameObject } from '../kelo/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
-import { canLogInAlone, rememberGuest } from './lastLogin.ts';
 
 const PAGE = 'LoginView';
 /** How far the only button moves down when the others are hidden. */

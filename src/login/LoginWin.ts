@@ -1,9 +1,9 @@
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { lastLogin, rememberAccount } from '../base/lastLogin.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Application } from '../kelo/index.ts';
 import { Window } from '../vek/index.ts';
-import { lastLogin, rememberAccount } from './lastLogin.ts';
 
 /** Asks for an account and its password. Those of the last login are filled in. */
 export class LoginWin extends Window {

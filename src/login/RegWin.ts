@@ -1,12 +1,12 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { rememberAccount } from '../base/lastLogin.ts';
 import { PhoneForm, type Reply } from '../base/PhoneForm.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { HttpEvent } from '../kelo/index.ts';
 import { type HttpRequest, StringUtils } from '../vek/index.ts';
-import { rememberAccount } from './lastLogin.ts';
 
 /** Makes an account of a phone number. */
 export class RegWin extends PhoneForm {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { lastLogin } from '../base/lastLogin.ts';
 import type { PhoneForm } from '../base/PhoneForm.ts';
 import { Utils } from '../base/Utils.ts';
 import { Application, HttpEvent, type Parser } from '../kelo/index.ts';
@@ -12,7 +13,6 @@ import { LoginSceneUI } from './LoginSceneUI.ts';
 import { LoginView } from './LoginView.ts';
 import type { LoginWin } from './LoginWin.ts';
 import { LoginWindowUI } from './LoginWindowUI.ts';
-import { lastLogin } from './lastLogin.ts';
 import { RegWindowUI } from './RegWindowUI.ts';
 
 const PHONE = '13812345678';

@@ -1,10 +1,10 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { lastLogin } from '../base/lastLogin.ts';
 import { BridgeEvent, NativeBridge } from '../base/NativeBridge.ts';
 import { errorText } from '../base/resultText.ts';
 import { Application, SocketEvent } from '../kelo/index.ts';
-import { lastLogin } from '../login/lastLogin.ts';
 import { BaseBehaviour, Event, type Responses, StringUtils } from '../vek/index.ts';
 import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
 

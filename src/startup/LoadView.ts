@@ -1,10 +1,10 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { GameConfig } from '../base/GameConfig.ts';
+import { canLogInAlone } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import type { ProgressBar, TextField } from '../kelo/gui/index.ts';
 import { Application, Debug, HttpEvent, PlayerPrefs, Resource } from '../kelo/index.ts';
-import { canLogInAlone } from '../login/lastLogin.ts';
 import { files, openUpdate, restart, type Update, type UpdateNews } from '../platform/update.ts';
 import { BaseBehaviour, type HttpRequest, type WindowKey } from '../vek/index.ts';
 import { applyLocalSettings } from './localSettings.ts';

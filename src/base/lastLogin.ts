@@ -1,7 +1,7 @@
-import { ChannelConfig } from '../base/ChannelConfig.ts';
-import { StorageKeys } from '../base/StorageKeys.ts';
-import { storedPassword } from '../base/storedPassword.ts';
 import { PlayerPrefs } from '../kelo/index.ts';
+import { ChannelConfig } from './ChannelConfig.ts';
+import { StorageKeys } from './StorageKeys.ts';
+import { storedPassword } from './storedPassword.ts';
 
 /** How the player of this device logged in last. */
 export function lastLogin() {
