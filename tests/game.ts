@@ -12,15 +12,21 @@ const BUTTON_REST = 700;
 export interface GameOptions {
   width?: number;
   height?: number;
+  /** What a notch covers at the left, in the page's pixels. */
+  notch?: number;
   /** Seed, speed and faults of the practice server. */
   server?: ServerOptions;
 }
 
 /** A phone with the game open, and the practice server that it plays against. */
-export async function openGame({ width = 960, height = 640, server: options }: GameOptions = {}) {
+export async function openGame({ width = 960, height = 640, notch, server: options }: GameOptions = {}) {
   const server = await startServer({ seed: 1, log: () => {}, ...options });
   const browser = await openBrowser();
   const page = await openPhone(browser, { width, height });
+  if (notch) {
+    const phone = await page.context().newCDPSession(page);
+    await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: notch } });
+  }
   await page.goto(`${server.url}?inspect`);
   await page.waitForFunction(() => 'inspect' in globalThis);
   const lastTaps = new Map<string, number>();
