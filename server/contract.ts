@@ -77,6 +77,7 @@ export interface RoomConfig {
  * cuts and new logins; what is sent to a guest without a connection is lost.
  */
 export interface Room {
+  readonly config: RoomConfig;
   /** A player moved to this room and was told so (7,102), for the first time or back after a cut. */
   enter(guest: Guest): void;
   /** A frame that the hall does not know itself. Answers false for a command no table knows. */

@@ -8,7 +8,7 @@ afterEach(() => game?.close());
 /** The small blind of the room in which the player has a chair. */
 const seat = () => {
   const [player] = game.server.hall.everyone();
-  return player.room?.room.placeOf(player) && player.room.config.smallBlind;
+  return player.room?.placeOf(player) && player.room.config.smallBlind;
 };
 
 test('rooms are browsed with a finger, and the one that is tapped is entered', async () => {

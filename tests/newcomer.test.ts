@@ -29,7 +29,7 @@ test('a newcomer plays ten hands, changes the table, looks on, leaves, and is kn
   await game.hurry(SPEED);
 
   const [player] = game.server.hall.everyone();
-  const place = () => player.room?.room.placeOf(player) ?? null;
+  const place = () => player.room?.placeOf(player) ?? null;
   const told = vi.spyOn(player, 'send');
   const hands = () => told.mock.calls.filter(([command]) => command === CMD.GET_GAMEEND).length;
 

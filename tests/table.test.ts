@@ -12,7 +12,7 @@ let game: Game;
 /** The player's place, as the server knows it. */
 function place() {
   const [player] = game.server.hall.everyone();
-  return player.room?.room.placeOf(player) ?? null;
+  return player.room?.placeOf(player) ?? null;
 }
 
 /** Where table and game go so many times as fast. */

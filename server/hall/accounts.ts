@@ -5,8 +5,13 @@ export type Refusal = 'unknown' | 'locked' | 'bound' | 'wrong';
 
 const MOST_MISSES = 5;
 const LOCKED_FOR = 10 * 60_000;
-/** Smaller numbers are left to computer players. */
 const FIRST_ID = 100_001;
+/** Computer players have smaller numbers than anybody who registers. */
+const FIRST_RESIDENT = 10_001;
+const SYSTEM = '系统';
+
+/** Two names that a reader may take for one another are the same. */
+const readAs = (nickName: string) => nickName.normalize('NFKC').replace(/\s/g, '').toLowerCase();
 
 const isDigest = (text: string) => /^[0-9a-f]{32}$/i.test(text);
 
@@ -31,7 +36,22 @@ export class Accounts {
   }
 
   called(nickName: string): Member | undefined {
-    return [...this.#byID.values()].find((member) => member.nickName === nickName);
+    const wanted = readAs(nickName);
+    return [...this.#byID.values()].find((member) => readAs(member.nickName) === wanted);
+  }
+
+  /** Nobody may speak as the system, or as somebody else. */
+  isTaken(nickName: string, by?: Member): boolean {
+    const owner = this.called(nickName);
+    return readAs(nickName) === SYSTEM || (owner !== undefined && owner !== by);
+  }
+
+  /** An account for a computer player, which nobody can log in to. */
+  addResident(nickName: string, gender: number): Member {
+    const userID = FIRST_RESIDENT + this.#byID.size - this.#byName.size;
+    const member = createMember(this.#world, userID, '', '', nickName, gender);
+    this.#byID.set(userID, member);
+    return member;
   }
 
   login(name: string, digest: string): Member | Refusal {
@@ -50,18 +70,14 @@ export class Accounts {
     return misses + 1 >= MOST_MISSES ? 'locked' : 'wrong';
   }
 
-  /** Answers null when the name is taken or no name at all. */
+  /** Answers null when the name to log in with is taken or none at all. Another's nickname is not given twice. */
   register(name: string, digest: string, nickName: string, gender = 1): Member | null {
     if (!name || !isDigest(digest) || this.#byName.has(name) || this.#bound.has(name)) return null;
-    const userID = FIRST_ID + this.#byID.size;
-    const member = createMember(
-      this.#world,
-      userID,
-      name,
-      digest,
-      nickName.trim() || `Guest_${userID}`,
-      gender,
-    );
+    const userID = FIRST_ID + this.#byName.size;
+    let given = nickName.trim();
+    if (!given || this.isTaken(given)) given = `Guest_${userID}`;
+    while (this.isTaken(given)) given += '_';
+    const member = createMember(this.#world, userID, name, digest, given, gender);
     this.#byName.set(name, member);
     this.#byID.set(userID, member);
     return member;

@@ -7,6 +7,7 @@ import { NO_CHAIR } from './record.ts';
 import type { Services } from './services.ts';
 
 const DONE = 1;
+const FAILED = 2;
 const FRIENDS_ALREADY = 1020;
 const ASKED_ALREADY = 1021;
 const NO_SUCH_REQUEST = 1022;
@@ -24,7 +25,7 @@ function entry(member: Member, hall: Hall) {
     FaceID: member.faceID,
     Online: player ? 1 : 0,
     ServerID: player?.room?.config.id ?? 0,
-    TableID: player?.room?.room.placeOf(player)?.table ?? NO_CHAIR,
+    TableID: player?.room?.placeOf(player)?.table ?? NO_CHAIR,
   };
 }
 
@@ -59,15 +60,14 @@ export const friends: Services = {
     player.send(CMD.GET_FRIEND_APPLYFOR_LIST, columns(rows));
   },
 
-  /** A computer player never answers, so asking one is no mistake. */
   [CMD.SEND_FRIEND_ADD](player, sent, hall) {
     const { account } = player;
     const other = hall.accounts.get(sent.int('dwFriendID'));
     const answer = (code: number) => player.send(CMD.GET_FRIEND_ADD, { code });
     if (other === account || account.friends.has(sent.int('dwFriendID'))) return answer(FRIENDS_ALREADY);
     if (other?.suitors.has(account.userID)) return answer(ASKED_ALREADY);
+    if (!other) return answer(FAILED);
     answer(DONE);
-    if (!other) return;
     other.suitors.add(account.userID);
     hall.online(other.userID)?.send(CMD.GET_FRIEND_REQUEST, {
       dwFriendID: account.userID,
@@ -118,7 +118,7 @@ export const friends: Services = {
 
   [CMD.SEND_INVITEFRIEND](player, sent, hall) {
     const { account, room } = player;
-    const place = room?.room.placeOf(player);
+    const place = room?.placeOf(player);
     const friendID = sent.int('dwUserID');
     if (!room || !place || !account.friends.has(friendID)) return;
     hall.online(friendID)?.send(CMD.GET_INVITEFRIEND, {

@@ -4,6 +4,8 @@ import type { World } from '../contract.ts';
 import { ROOMS } from '../data/catalogue.ts';
 import type { Connection } from '../net/connection.ts';
 import type { Frame } from '../net/frames.ts';
+import { Circle } from '../people/circle.ts';
+import { Regulars } from '../people/regulars.ts';
 import { Accounts } from './accounts.ts';
 import { Fields } from './fields.ts';
 import { greet, logins } from './login.ts';
@@ -34,7 +36,12 @@ export class Hall {
     this.world = world;
     this.log = log;
     this.accounts = new Accounts(world);
-    this.rooms = new Rooms(ROOMS, world);
+    const regulars = new Regulars(this.accounts, world, (player, command, data) =>
+      this.#serve(player, { command, data }),
+    );
+    for (const player of regulars.players) this.#players.set(player.account.userID, player);
+    this.rooms = new Rooms(ROOMS, world, regulars);
+    new Circle(this, regulars).begin();
   }
 
   /** Takes over a new connection. Until its player has logged in, only the login is open. */
@@ -67,15 +74,15 @@ export class Hall {
   /** The player with this id, if logged in right now. */
   online(userID: number): Player | undefined {
     const player = this.#players.get(userID);
-    return player?.connection ? player : undefined;
+    return player?.online ? player : undefined;
   }
 
   everyone(): Player[] {
-    return [...this.#players.values()].filter((player) => player.connection);
+    return [...this.#players.values()].filter((player) => player.online);
   }
 
   leaveRoom(player: Player): void {
-    player.room?.room.leave(player);
+    player.room?.leave(player);
     player.room = null;
     player.inRoom = false;
   }
@@ -102,7 +109,7 @@ export class Hall {
     player.connection = null;
     player.keepChair();
     if (player.inRoom) {
-      player.room?.room.dropped(player);
+      player.room?.dropped(player);
       player.keepChair = this.world.after(CHAIR_HELD, () => this.leaveRoom(player));
     } else {
       this.leaveRoom(player);
@@ -114,7 +121,7 @@ export class Hall {
     sortOut(player.account, this.world.now());
     const service = services[command];
     if (service) service(player, new Fields(data), this);
-    else if (player.inRoom && player.room?.room.handle(player, command, data)) return;
+    else if (player.inRoom && player.room?.handle(player, command, data)) return;
     else if (!KNOWN.has(command)) {
       player.send(CMD.GET_SYSMESSAGE, { wMessageType: NOTICE, szContent: UNKNOWN_ERROR });
     }

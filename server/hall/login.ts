@@ -48,7 +48,7 @@ export const logins: Record<string, Login> = {
 /** What follows a login unasked, in the order that the client relies on. */
 export function greet(player: Player, hall: Hall): void {
   const { account } = player;
-  const place = player.room?.room.placeOf(player);
+  const place = player.room?.placeOf(player);
   if (!place) hall.leaveRoom(player);
 
   const now = hall.world.now();

@@ -36,7 +36,7 @@ export const moving: Services = {
     }
     player.inRoom = true;
     player.send(CMD.GET_ENTERGAME_COMPLETE, {});
-    room.room.enter(player);
+    room.enter(player);
   },
 
   /** Which room would suit the player better, as a list of four numbers; the first is not used. */

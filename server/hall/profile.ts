@@ -25,7 +25,7 @@ function change(player: Player, sent: Fields, hall: Hall): number {
   if ((faceID < 0 || faceID >= DRAWN_FACES) && faceID !== UPLOADED_PHOTO) return FAILED;
   if (nickName !== account.nickName) {
     if (!nickName.trim() || nickName.length > LONGEST_NICKNAME) return BAD_NICKNAME;
-    if (hall.accounts.called(nickName)) return NICKNAME_TAKEN;
+    if (hall.accounts.isTaken(nickName, account)) return NICKNAME_TAKEN;
     if (!charge(player, [RENAME_CARD, 1], hall.world.now())) return NO_RENAME_CARD;
     account.nickName = nickName;
   }

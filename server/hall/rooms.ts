@@ -1,27 +1,27 @@
 import type { Room, RoomConfig, World } from '../contract.ts';
+import type { Regulars } from '../people/regulars.ts';
 import { createRoom } from '../table/room.ts';
 import { columns } from './columns.ts';
-
-export interface OpenRoom {
-  config: RoomConfig;
-  room: Room;
-}
 
 const POKER = 620;
 
 export class Rooms {
-  readonly #open: OpenRoom[];
+  readonly #open: Room[];
 
-  constructor(configs: RoomConfig[], world: World) {
-    this.#open = configs.map((config) => ({ config, room: createRoom(config, world) }));
+  constructor(configs: RoomConfig[], world: World, regulars: Regulars) {
+    this.#open = configs.map((config) => createRoom(config, world, regulars));
   }
 
-  at(port: number): OpenRoom | undefined {
+  get(id: number): Room | undefined {
+    return this.#open.find(({ config }) => config.id === id);
+  }
+
+  at(port: number): Room | undefined {
     return this.#open.find(({ config }) => config.port === port);
   }
 
   /** The room for a quick game: the largest where this player can buy in a few times over. */
-  fitting(coins: number): OpenRoom | undefined {
+  fitting(coins: number): Room | undefined {
     const byBlinds = this.#open
       .filter(({ config }) => config.leastBuyIn <= coins)
       .sort((a, b) => b.config.smallBlind - a.config.smallBlind);

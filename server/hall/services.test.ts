@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { type GameServer, startServer } from '../main.ts';
-import { md5, TestClient } from './testClient.ts';
+import { md5, type Reply, TestClient } from './testClient.ts';
 
 let server: GameServer;
 const log: string[] = [];
@@ -58,6 +58,40 @@ test('two players become friends, and a gift waits in the mailbox', async () => 
   expect((await claim()).code).toBe(1);
   expect((await claim()).code).not.toBe(1);
   expect(await coins(bob)).toBe(50_500);
+});
+
+test('computer players are people: some become friends, give coins and come when asked to a table', async () => {
+  const client = await TestClient.guest(server.url, 'lonely');
+  const friendly = server.hall.accounts.called('小鹿乱撞');
+  const found = await client.ask(
+    CMD.SEND__SEARCH_PLAYER,
+    { szSearch: friendly?.userID },
+    CMD.GET_SEARCH_PLAYER,
+  );
+  expect(found).toMatchObject({ NickName: ['小鹿乱撞'], Online: [1], TableID: [65535] });
+  const dwFriendID = found.UserID[0];
+  await client.ask(CMD.SEND_FRIEND_ADD, { dwFriendID }, CMD.GET_FRIEND_ADD);
+  expect(await client.next(CMD.GET_FRIEND_BE_FRIEND)).toEqual({ szNickname: '小鹿乱撞' });
+
+  await client.ask(CMD.SEND_CHANGESERVER, { port: 9001 }, CMD.GET_CHANGESERVER_SUCESS);
+  const entry = { dwUserID: client.user.dwUserID, szPassWord: client.user.pass };
+  await client.ask(CMD.SEND_LOGIN_GAMESERVER, entry, CMD.GET_ENTERGAME_COMPLETE);
+  client.send(CMD.SEND_SIT, { wTableID: 0, wChairID: 65535 });
+  client.send(CMD.SEND_INVITEFRIEND, { dwUserID: dwFriendID });
+  let guest: Reply;
+  do guest = await client.next(CMD.GET_PLAYER_ENTER);
+  while (guest.dwUserID !== dwFriendID);
+
+  const mails = () => client.ask(CMD.SEND_MAIL_LIST, {}, CMD.GET_MAIL_LIST);
+  await expect.poll(async () => (await mails()).NickName, { timeout: 3_000 }).toContain('小鹿乱撞');
+});
+
+test('nobody can speak as the system or as somebody else', async () => {
+  await TestClient.guest(server.url, 'Famous');
+  const names = ['系 统', ' famous', '小鹿乱撞'];
+  for (const name of names) {
+    expect((await TestClient.guest(server.url, name)).user.nickname).toMatch(/^Guest_\d+$/);
+  }
 });
 
 test('the free spin is the sign-in of the day, and a finished task pays once', async () => {

@@ -1,5 +1,5 @@
-import type { Guest, World } from '../contract.ts';
-import type { Regulars } from './regulars.ts';
+import type { Guest, Room, World } from '../contract.ts';
+import type { Regulars } from '../people/regulars.ts';
 import type { Table } from './table.ts';
 
 const FIRST = 3;
@@ -8,8 +8,12 @@ const MOST = 6;
 const FREE = 1;
 const LOOK_AROUND = 8_000;
 
+/** A player who asked somebody to the table waits this long for company of flesh and blood. */
+const HOSTING = 45_000;
+
 /** Brings computer players to a table while people are there, and takes them away again. */
 export class Company {
+  readonly #room: Room;
   readonly #table: Table;
   readonly #regulars: Regulars;
   readonly #world: World;
@@ -17,8 +21,10 @@ export class Company {
   readonly #at: Map<Guest, Table>;
   #watching = false;
   #wished = FIRST;
+  #patience = 0;
 
-  constructor(table: Table, regulars: Regulars, world: World, at: Map<Guest, Table>) {
+  constructor(room: Room, table: Table, regulars: Regulars, world: World, at: Map<Guest, Table>) {
+    this.#room = room;
     this.#table = table;
     this.#regulars = regulars;
     this.#world = world;
@@ -27,6 +33,7 @@ export class Company {
 
   /** Somebody is about to come: nobody sits alone. */
   gather(): void {
+    this.#patience = this.#world.now() + this.#world.forPeople(HOSTING);
     while (this.#seated.length < FIRST && this.#table.freeChairs.length > FREE + 1) if (!this.#bring()) break;
     if (!this.#watching) this.#watch();
   }
@@ -48,7 +55,8 @@ export class Company {
   #lookAround(): void {
     const players = this.#table.guests.filter((guest) => this.#regulars.has(guest));
     const alone = players.length === this.#table.guests.length;
-    for (const player of players) if (alone || !this.#table.seatOf(player)) this.#sendOff(player);
+    const over = alone && this.#world.now() >= this.#patience;
+    for (const player of players) if (over || !this.#table.seatOf(player)) this.#sendOff(player);
     if (alone) return;
     const idle = this.#seated.filter(({ guest }) => !this.#table.dealer.isBound(guest));
     if (this.#world.random() < 0.1)
@@ -59,10 +67,11 @@ export class Company {
   }
 
   #bring(): boolean {
-    const isBusy = (guest: Guest) => this.#at.has(guest);
+    const { config } = this.#room;
     const player =
-      this.#regulars.pick((guest) => isBusy(guest) || this.#hasDouble(guest)) ?? this.#regulars.pick(isBusy);
+      this.#regulars.pick(config, (guest) => !this.#hasDouble(guest)) ?? this.#regulars.pick(config);
     if (!player) return false;
+    player.room = this.#room;
     this.#at.set(player, this.#table);
     const chairs = this.#table.freeChairs;
     this.#table.sit(player, chairs[Math.floor(this.#world.random() * chairs.length)]);
@@ -79,7 +88,7 @@ export class Company {
   }
 
   #sendOff(guest: Guest): void {
-    this.#table.moveOn(guest);
-    this.#at.delete(guest);
+    this.#room.leave(guest);
+    this.#regulars.release(guest);
   }
 }

@@ -1,5 +1,8 @@
-import type { Account, Guest, RoomConfig, World } from '../contract.ts';
+import type { Account, Guest, Room, RoomConfig, World } from '../contract.ts';
+import { Accounts } from '../hall/accounts.ts';
 import { Clock } from '../net/clock.ts';
+import { Regulars } from '../people/regulars.ts';
+import { createRoom } from './room.ts';
 
 export const CONFIG: RoomConfig = {
   id: 1,
@@ -93,4 +96,12 @@ export class Visitor implements Guest {
   take(...commands: string[]): [string, Message][] {
     return this.heard.splice(0).filter(([command]) => commands.length === 0 || commands.includes(command));
   }
+}
+
+/** A room without a hall around it. */
+export function openRoom(config: RoomConfig, world: World): Room {
+  const regulars = new Regulars(new Accounts(world), world, (player, command, data) =>
+    player.room?.handle(player, command, data),
+  );
+  return createRoom(config, world, regulars);
 }

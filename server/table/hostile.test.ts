@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { Bookkeeper } from './bookkeeper.ts';
-import { CONFIG, DrivenWorld, Visitor } from './drivenWorld.ts';
-import { createRoom } from './room.ts';
+import { CONFIG, DrivenWorld, openRoom, Visitor } from './drivenWorld.ts';
 
 const FRAMES = 100_000;
 const COINS = 20_000;
@@ -26,7 +25,7 @@ const VALUES: unknown[] = [
 
 test('whatever two players send, hands go on, end by the rules, and show nobody a hidden card', () => {
   const world = new DrivenWorld(5);
-  const room = createRoom({ ...CONFIG, tables: 2 }, world);
+  const room = openRoom({ ...CONFIG, tables: 2 }, world);
   const pick = <Value>(values: readonly Value[]) => values[Math.floor(world.random() * values.length)];
 
   const books = [1, 2].map((wTableID) => {

@@ -2,8 +2,7 @@ import { expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Room } from '../contract.ts';
 import { balance } from '../hall/record.ts';
-import { CONFIG, DrivenWorld, Visitor } from './drivenWorld.ts';
-import { createRoom } from './room.ts';
+import { CONFIG, DrivenWorld, openRoom, Visitor } from './drivenWorld.ts';
 
 const ANY = { wTableID: 0, wChairID: 65535 };
 const ME = 100_001;
@@ -20,7 +19,7 @@ function arrive(room: Room, world: DrivenWorld, coins = 10_000, seat: object = A
 
 function open(seed = 3) {
   const world = new DrivenWorld(seed);
-  return { world, room: createRoom(CONFIG, world) };
+  return { world, room: openRoom(CONFIG, world) };
 }
 
 const ownStatuses = (me: Visitor) =>

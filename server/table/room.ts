@@ -2,9 +2,9 @@ import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Guest, Room, RoomConfig, World } from '../contract.ts';
 import { Fields } from '../hall/fields.ts';
 import { NO_CHAIR, playerRecord } from '../hall/record.ts';
+import type { Regulars } from '../people/regulars.ts';
 import { Company } from './company.ts';
 import { canBuyIn } from './money.ts';
-import { Regulars } from './regulars.ts';
 import { Status } from './status.ts';
 import { Table } from './table.ts';
 import { chat, throwFace, tipDealer } from './talk.ts';
@@ -29,11 +29,9 @@ const ANSWERS: Record<string, Answer> = {
   [CMD.SEND_HEGUAN]: tipDealer,
 };
 
-export function createRoom(config: RoomConfig, world: World): Room {
+export function createRoom(config: RoomConfig, world: World, regulars: Regulars): Room {
   const tables = Array.from({ length: config.tables }, (_, index) => new Table(index + 1, config, world));
   const at = new Map<Guest, Table>();
-  const regulars = new Regulars(config, world, (guest, command, data) => room.handle(guest, command, data));
-  const companies = new Map(tables.map((table) => [table, new Company(table, regulars, world, at)]));
 
   const people = (table: Table) => table.guests.filter((guest) => !regulars.has(guest)).length;
 
@@ -83,6 +81,8 @@ export function createRoom(config: RoomConfig, world: World): Room {
   }
 
   const room: Room = {
+    config,
+
     enter(guest) {
       guest.send(CMD.GET_ROOMCONFIG, {
         wChairCount: config.seats,
@@ -132,5 +132,6 @@ export function createRoom(config: RoomConfig, world: World): Room {
       return table && seat ? { table: table.number, chair: seat.chair } : null;
     },
   };
+  const companies = new Map(tables.map((table) => [table, new Company(room, table, regulars, world, at)]));
   return room;
 }

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { Bookkeeper } from './bookkeeper.ts';
-import { CONFIG, DrivenWorld, Visitor } from './drivenWorld.ts';
-import { createRoom } from './room.ts';
+import { CONFIG, DrivenWorld, openRoom, Visitor } from './drivenWorld.ts';
 
 const FIVE_MINUTES = 5 * 60_000;
 
@@ -10,7 +9,7 @@ test('a thousand hands between computer players end with every chip accounted fo
   const world = new DrivenWorld(11);
   // Small stacks bring many all-ins.
   const stacks = { leastBuyIn: 50, usualBuyIn: 100, mostBuyIn: 200 };
-  const room = createRoom({ ...CONFIG, ...stacks, ante: 1, tableFee: 2, rake: 0.02 }, world);
+  const room = openRoom({ ...CONFIG, ...stacks, ante: 1, tableFee: 2, rake: 0.02 }, world);
   const onlooker = new Visitor(100_001, 0);
   const books = new Bookkeeper();
   onlooker.onHear = (command, data) => books.hear(command, data);

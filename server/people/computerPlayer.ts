@@ -1,14 +1,16 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import type { Account, Guest, World } from '../contract.ts';
+import type { World } from '../contract.ts';
+import type { Member } from '../hall/member.ts';
+import { Player } from '../hall/player.ts';
 import { NO_CHAIR } from '../hall/record.ts';
 import type { Card } from '../poker/cards.ts';
-import { Status } from './status.ts';
+import { Status } from '../table/status.ts';
 import { decide, type Sight, type Temper } from './temper.ts';
 
-export type Say = (guest: Guest, command: string, data: unknown) => void;
+export type Say = (player: Player, command: string, data: unknown) => void;
 
-/** The fields of the table's messages that a player looks at. */
-interface Seen {
+/** The fields of the server's messages that a player looks at. */
+export interface Seen {
   dwUserID: number;
   cbUserStatus: number;
   wChairID: number;
@@ -26,6 +28,9 @@ interface Seen {
   lTakeMoney: number[];
   lGameScore: number[];
   wToChairID: number;
+  dwFriendID: number;
+  wServerID: number;
+  wTableID: number;
 }
 
 /** Until the cards of a new hand, or of a new street, have been dealt on the screens of the others. */
@@ -40,8 +45,9 @@ const TOMATO = 1;
 const BEER = 4;
 
 /** Plays like anybody else: it knows what the table tells it, and answers with the commands of a client. */
-export class ComputerPlayer implements Guest {
-  readonly account: Account;
+export class ComputerPlayer extends Player {
+  /** Hears what does not concern the table. */
+  onNews: (command: string, seen: Seen) => void = () => {};
   readonly #temper: Temper;
   readonly #world: World;
   readonly #say: Say;
@@ -57,14 +63,23 @@ export class ComputerPlayer implements Guest {
   };
   #stopThinking = () => {};
 
-  constructor(account: Account, temper: Temper, world: World, say: Say) {
-    this.account = account;
+  constructor(account: Member, temper: Temper, world: World, say: Say) {
+    super(account);
+    this.inRoom = true;
     this.#temper = temper;
     this.#world = world;
     this.#say = say;
   }
 
-  send(command: string, data: unknown): void {
+  override get online(): boolean {
+    return true;
+  }
+
+  say(command: string, data: object): void {
+    this.#say(this, command, data);
+  }
+
+  override send(command: string, data: unknown): void {
     const seen = data as Seen;
     if (command === CMD.GET_STATUS_CHANGE && seen.dwUserID === this.account.userID) this.#onOwnStatus(seen);
     else if (command === CMD.GET_GAMESTART) this.#onStart(seen);
@@ -73,12 +88,13 @@ export class ComputerPlayer implements Guest {
     else if (command === CMD.GET_GAMEEND) this.#onEnd(seen);
     else if (command === CMD.GET_MAGIC_FACE && seen.wToChairID === this.#chair)
       this.#throwBack(seen.wChairID);
+    else this.onNews(command, seen);
   }
 
   #onOwnStatus({ cbUserStatus, wChairID }: Seen): void {
     // At the end of a street it is the turn of no chair, which is not this one.
     this.#chair = wChairID === NO_CHAIR ? NOWHERE : wChairID;
-    if (cbUserStatus === Status.Seated) this.#soon(300, 900, () => this.#say(this, CMD.SEND_READY, {}));
+    if (cbUserStatus === Status.Seated) this.#soon(300, 900, () => this.say(CMD.SEND_READY, {}));
   }
 
   #onStart(seen: Seen): void {
@@ -119,7 +135,7 @@ export class ComputerPlayer implements Guest {
   }
 
   #react(command: string, data: object): void {
-    this.#world.after(1_500 + 2_000 * this.#world.random(), () => this.#say(this, command, data));
+    this.#world.after(1_500 + 2_000 * this.#world.random(), () => this.say(command, data));
   }
 
   #pick<Value>(values: readonly Value[]): Value {
@@ -138,8 +154,8 @@ export class ComputerPlayer implements Guest {
     const { call, allIn } = this.#sight.limits;
     const doubt = 4_000 * Math.min(1, (2 * call) / allIn);
     this.#soon(delay + 800, delay + 2_600 + doubt, () => {
-      if (chips === null) this.#say(this, CMD.SEND_QIPAi, {});
-      else this.#say(this, CMD.SEND_CALL_CHIP, { lScore: chips });
+      if (chips === null) this.say(CMD.SEND_QIPAi, {});
+      else this.say(CMD.SEND_CALL_CHIP, { lScore: chips });
     });
   }
 

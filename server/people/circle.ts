@@ -1,0 +1,85 @@
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { Room } from '../contract.ts';
+import type { Hall } from '../hall/hall.ts';
+import { today } from '../hall/member.ts';
+import type { Player } from '../hall/player.ts';
+import { balance, NO_CHAIR } from '../hall/record.ts';
+import type { ComputerPlayer, Seen } from './computerPlayer.ts';
+import type { Regulars } from './regulars.ts';
+
+const EVERY = 3 * 60_000;
+const MOST_REQUESTS = 2;
+
+/** The others leave a request unanswered. */
+const isSociable = ({ account }: ComputerPlayer) => account.userID % 3 > 0;
+
+/** Computer players as friends: they accept requests and make some, give coins, and ask people to a table. */
+export class Circle {
+  readonly #hall: Hall;
+  readonly #regulars: Regulars;
+
+  constructor(hall: Hall, regulars: Regulars) {
+    this.#hall = hall;
+    this.#regulars = regulars;
+    for (const player of regulars.players) {
+      if (isSociable(player)) player.onNews = (command, seen) => this.#hear(player, command, seen);
+    }
+  }
+
+  begin(): void {
+    const { world } = this.#hall;
+    world.after(world.forPeople(EVERY), () => {
+      const people = this.#hall.everyone().filter((player) => !this.#regulars.has(player));
+      for (const person of people) this.#turnTo(person);
+      this.begin();
+    });
+  }
+
+  #hear(player: ComputerPlayer, command: string, { dwFriendID, wServerID, wTableID }: Seen): void {
+    if (command === CMD.GET_FRIEND_REQUEST) {
+      this.#within(2_000, 8_000, () => {
+        player.say(CMD.SEND_AGREE_ADD_FRIEND, { dwFriendID });
+        this.#within(10_000, 20_000, () => player.say(CMD.SEND_FRIEND_GAMEMONEY, { dwFriendID }));
+      });
+    } else if (command === CMD.GET_INVITEFRIEND && player.room === null) {
+      const room = this.#hall.rooms.get(wServerID);
+      if (room) this.#within(2_000, 4_000, () => this.#go(player, room, wTableID));
+    }
+  }
+
+  /** Now and then somebody has a present for a player, a table, or would like to be a friend. */
+  #turnTo({ account, room }: Player): void {
+    const { world, rooms } = this.#hall;
+    const friends = this.#regulars.players.filter((player) => player.account.friends.has(account.userID));
+    const giver = friends.find((friend) => !today(friend.account, world.now()).givenTo.has(account.userID));
+    const table = rooms.fitting(balance(account));
+    if (giver) {
+      giver.say(CMD.SEND_FRIEND_GAMEMONEY, { dwFriendID: account.userID });
+    } else if (friends.length && room === null && table) {
+      const friend = this.#any(friends);
+      if (!friend.room) this.#go(friend, table, 0);
+      friend.say(CMD.SEND_INVITEFRIEND, { dwUserID: account.userID });
+    } else if (account.suitors.size < MOST_REQUESTS) {
+      const stranger = this.#any(this.#regulars.players.filter((player) => !friends.includes(player)));
+      stranger.say(CMD.SEND_FRIEND_ADD, { dwFriendID: account.userID });
+    }
+  }
+
+  /** The way to a chair that every client takes. */
+  #go(player: ComputerPlayer, { config }: Room, wTableID: number): void {
+    const { userID, digest } = player.account;
+    this.#regulars.provide(player, config);
+    player.say(CMD.SEND_CHANGESERVER, { port: config.port });
+    player.say(CMD.SEND_LOGIN_GAMESERVER, { dwUserID: userID, szPassWord: digest });
+    player.say(CMD.SEND_SIT, { wTableID, wChairID: NO_CHAIR });
+  }
+
+  #within(least: number, most: number, act: () => void): void {
+    const { world } = this.#hall;
+    world.after(least + (most - least) * world.random(), act);
+  }
+
+  #any<Value>(values: readonly Value[]): Value {
+    return values[Math.floor(this.#hall.world.random() * values.length)];
+  }
+}
