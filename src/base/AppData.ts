@@ -2,6 +2,7 @@ import { dontDestroyOnLoad } from '../kelo/index.ts';
 import { BaseBehaviour, type Game, globals } from '../vek/index.ts';
 import { type ExchangeGoodInfo, type ExchangeList, readExchangeGoodInfo } from './ExchangeGoodInfo.ts';
 import { GoodsType, PayType, VIPType } from './enums.ts';
+import type { Friend } from './friends.ts';
 import { GameConfig } from './GameConfig.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
 import { type MatchRecord, type MatchRoomInfo, readPrizes } from './MatchRoomInfo.ts';
@@ -39,6 +40,10 @@ export class AppData extends BaseBehaviour {
   propList = new Map<number, number>();
   /** `time` is in seconds. */
   userVip: { vip: VIPLevel; time: number } = { vip: 0, time: 0 };
+
+  /** The user's friends, those who are online first; and who asks to be one. */
+  friendListData: Friend[] = [];
+  requestListData: Friend[] = [];
 
   shopList: ShopInfo[] = [];
   /** The goods on offer by their kind, the cheapest first. */
@@ -86,6 +91,8 @@ export class AppData extends BaseBehaviour {
     this.currentRoom = null;
     this.propList = new Map();
     this.updataVipLvl();
+    this.friendListData = [];
+    this.requestListData = [];
     this.exchangeAddData = null;
     this.utilGlobalModule.initData();
   }

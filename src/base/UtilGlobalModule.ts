@@ -4,6 +4,7 @@ import { CMDConfig } from './CMDConfig.ts';
 import type { ExchangeGoodInfo } from './ExchangeGoodInfo.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
 import { FriendNews } from './module/FriendNews.ts';
+import { Invitations } from './module/Invitations.ts';
 import { Purchases } from './module/Purchases.ts';
 import { taskJump } from './module/taskJump.ts';
 import { httpErrorText } from './resultText.ts';
@@ -51,6 +52,7 @@ export class UtilGlobalModule extends Purchases {
     dontDestroyOnLoad(this);
     this.initResponse();
     this.gameObject.addComponent(FriendNews);
+    this.gameObject.addComponent(Invitations);
   }
 
   override start(): void {

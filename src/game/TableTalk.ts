@@ -1,8 +1,5 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { DataConfig } from '../base/DataConfig.ts';
-import { GameConfig } from '../base/GameConfig.ts';
-import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { errorText } from '../base/resultText.ts';
 import type { Vector2 } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
 import { middleOf } from './effects/places.ts';
@@ -17,7 +14,6 @@ export class TableTalk extends BaseBehaviour {
     getChatMassage: CMDConfig.SEND_TALK_MESSAGE,
     onGetMagicFace: CMDConfig.GET_MAGIC_FACE,
     getHeGuan: CMDConfig.GET_HEGUAN,
-    onAddFriendResult: CMDConfig.GET_FRIEND_ADD,
     onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
   };
 
@@ -59,15 +55,6 @@ export class TableTalk extends BaseBehaviour {
 
   private placeOf(seat: PlayerView): Vector2 {
     return middleOf(this.table.chipsFlyPanel.fly0[seat.seatNumber]);
-  }
-
-  onAddFriendResult({ code }: { code: number }): void {
-    if (code !== 1) {
-      this.showAlert(null, errorText(code));
-      return;
-    }
-    this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
-    this.showBanner(null, LanguageConfig.friend_add_send);
   }
 
   /** Marks the daily tasks while one can be claimed. */

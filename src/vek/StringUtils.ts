@@ -1,7 +1,15 @@
 export const StringUtils = {
-  /** Puts the values in the places "{0}", "{1}" and so on; each value fills the first place of its number. */
+  /**
+   * Puts the values in the places "{0}", "{1}" and so on; each value fills the first place of its number. A value
+   * that reads like a place is none: players may call themselves "{1}".
+   */
   format(text: string, ...values: unknown[]): string {
-    return values.reduce<string>((filled, value, i) => filled.replace(`{${i}}`, () => String(value)), text);
+    const filled = new Set<string>();
+    return text.replace(/\{(\d+)\}/g, (place, number) => {
+      if (number >= values.length || filled.has(place)) return place;
+      filled.add(place);
+      return String(values[number]);
+    });
   },
 
   /** True for nothing, an empty text and an empty list. */

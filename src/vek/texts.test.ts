@@ -4,6 +4,7 @@ import { StringUtils, Utils } from './index.ts';
 test.each([
   ['{0}邀请你去盲注{1}/{2}房间玩牌', ['Ace', 50, 100], 'Ace邀请你去盲注50/100房间玩牌'],
   ['{0}-{0}', ['a$&b'], 'a$&b-{0}'],
+  ['{0}: {1}', ['{1}', 'hello'], '{1}: hello'],
 ])('format fills %s', (text, values, expected) => {
   expect(StringUtils.format(text, ...values)).toBe(expected);
 });

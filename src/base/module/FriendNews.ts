@@ -1,41 +1,47 @@
-import { Application } from '../../kelo/index.ts';
 import { BaseBehaviour, type Responses, StringUtils } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
-import { BackStatusConfig } from '../enums.ts';
+import { type FriendList, readFriends, readPlayers, renew } from '../friends.ts';
 import { GameConfig } from '../GameConfig.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
-import type { RoomData } from '../RoomData.ts';
+import { errorText } from '../resultText.ts';
 
-interface Invitation {
-  wTableID: number;
-  wServerID: number;
-  szNickName: string;
-}
-
-/** What an invitation needs of the table's scene. */
-interface TableView {
-  backPanelView: { checkPlayerisGaming(): boolean; isBackstatus: BackStatusConfig };
-  changeTableID: number;
-  changeRoomData: RoomData | null;
-  leaveRoom(): void;
+interface Result {
+  code: number;
 }
 
 const STAY = 5;
 
-/** Friend requests and invitations to a table, whatever scene is shown. */
+/**
+ * Keeps the lists of friends and of requests, and tells what became of what the player did among friends: once, in
+ * whatever scene. Whoever shows the lists finds them renewed in the store when the reply comes.
+ */
 export class FriendNews extends BaseBehaviour {
   override readonly response: Responses<FriendNews> = {
+    onGetFriendList: CMDConfig.GET_FRIEND_LIST,
+    onGetRequestList: CMDConfig.GET_FRIEND_APPLYFOR_LIST,
     onGetRequestBeFriend: CMDConfig.GET_FRIEND_REQUEST,
     onOthersAgree: CMDConfig.GET_FRIEND_BE_FRIEND,
-    onInviteRequest: CMDConfig.GET_INVITEFRIEND,
-    onInviteRequest2: CMDConfig.GET_INVITEFRIEND2,
+    onAddFriendResult: CMDConfig.GET_FRIEND_ADD,
+    onAgreeToFriend: CMDConfig.GET_AGREE_ADD_FRIEND,
+    onRefuseToFriend: CMDConfig.GET_REFUSE_ADD_FRIEND,
+    onDelateFriend: CMDConfig.GET_DELETE_FRIEND,
+    onSendFreeChipsResult: CMDConfig.GET_FRIEND_GAMEMONEY,
   };
 
   awake(): void {
     this.initResponse();
   }
 
+  onGetFriendList(list: FriendList): void {
+    this.appData.friendListData = renew(this.appData.friendListData, readFriends(list));
+  }
+
+  onGetRequestList(list: FriendList): void {
+    this.appData.requestListData = renew(this.appData.requestListData, readPlayers(list));
+  }
+
   onGetRequestBeFriend({ dwFriendID, szNickname }: { dwFriendID: number; szNickname: string }): void {
+    this.askForRequests();
     this.showBanner(
       null,
       StringUtils.format(LanguageConfig.requestAddFriend, szNickname),
@@ -47,67 +53,49 @@ export class FriendNews extends BaseBehaviour {
 
   onOthersAgree({ szNickname }: { szNickname: string }): void {
     this.showBanner(null, StringUtils.format(LanguageConfig.othersAgreeToFriend, szNickname));
-    this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
+    this.askForFriends();
   }
 
-  onInviteRequest(invitation: Invitation): void {
-    if (Application.loadedLevelName === 'LoginSceneUI') return;
-    const { roomList, currentRoom, userData } = this.appData;
-    const room = roomList.findLast(({ id }) => id === invitation.wServerID);
-    const isThere = currentRoom?.id === room?.id && userData.tableID === invitation.wTableID;
-    if (!room || isThere) return;
-    const { cellScore } = room;
-    this.showBanner(
-      null,
-      StringUtils.format(LanguageConfig.inviteRequestTip, invitation.szNickName, cellScore, cellScore * 2),
-      STAY,
-      () => this.follow(room, invitation.wTableID),
-      null,
-      this,
-      LanguageConfig.qudapai,
-      LanguageConfig.juJue,
+  onAddFriendResult({ code }: Result): void {
+    this.tell(code, LanguageConfig.friend_add_send);
+    if (code === 1) this.askForFriends();
+  }
+
+  onAgreeToFriend({ code }: Result): void {
+    this.tell(code, LanguageConfig.addFriendSucc);
+    this.askForRequests();
+    if (code === 1) this.askForFriends();
+  }
+
+  /** The request is gone from the list, which says enough. */
+  onRefuseToFriend({ code }: Result): void {
+    if (code !== 1) this.showAlert(null, errorText(code));
+    this.askForRequests();
+  }
+
+  onDelateFriend({ code }: Result): void {
+    this.tell(code, LanguageConfig.deleteFriendSucc);
+    this.askForFriends();
+  }
+
+  onSendFreeChipsResult({ code, dwFriendID }: Result & { dwFriendID: number }): void {
+    this.tell(code, LanguageConfig.friendSendFreeChipsSucess);
+    if (code !== 1) return;
+    this.appData.friendListData = this.appData.friendListData.map((friend) =>
+      friend.userID === Number(dwFriendID) ? { ...friend, donated: 1 } : friend,
     );
   }
 
-  /** How older servers invite. */
-  onInviteRequest2(invitation: Invitation): void {
-    this.onInviteRequest(invitation);
+  private tell(code: number, success: string): void {
+    if (code === 1) this.showBanner(null, success);
+    else this.showAlert(null, errorText(code));
   }
 
-  private follow(room: RoomData, tableID: number): void {
-    if (this.appData.userData.money < room.baseScore) this.appData.utilGlobalModule.onMoneyNotEnough(room);
-    else if (Application.loadedLevelName === 'GameSceneUI') this.changeTable(room, tableID);
-    else this.enter(room, tableID);
+  private askForFriends(): void {
+    this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
   }
 
-  /** From a table, which moves on by itself once the server lets the player go. */
-  private changeTable(room: RoomData, tableID: number): void {
-    const table = this.globalBehaviour.currentScene as unknown as TableView;
-    const leave = () => {
-      table.backPanelView.isBackstatus = BackStatusConfig.invite;
-      table.changeTableID = tableID;
-      table.changeRoomData = room;
-      table.leaveRoom();
-    };
-    if (!table.backPanelView.checkPlayerisGaming()) leave();
-    else {
-      const { CHANGEROOM_ERROR, tishi } = LanguageConfig;
-      this.showDialog(null, CHANGEROOM_ERROR, tishi, '确定', '取消', leave, null, table);
-    }
-  }
-
-  private enter(room: RoomData, tableID: number): void {
-    const { changeServerLogic, sitDownLogic } = this.globalBehaviour;
-    changeServerLogic.changeServer(room, false, (hasMoved) => {
-      const { currentRoom } = this.appData;
-      if (!hasMoved || !currentRoom) return;
-      const { szTablePass, cbPassLen, cellScore, preScore } = currentRoom;
-      sitDownLogic.gameObject.active = true;
-      sitDownLogic.sitDown(tableID, 0, szTablePass, cbPassLen, cellScore, preScore, (isSeated) => {
-        if (!isSeated) return;
-        this.hideLoading();
-        Application.loadLevel('GameSceneUI');
-      });
-    });
+  private askForRequests(): void {
+    this.socket.send(CMDConfig.SEND_FRIEND_APPLYFOR_LIST);
   }
 }

@@ -68,15 +68,23 @@ export class List extends Behaviour {
 
   /** Catches up with what has changed, or was scrolled, while the list was switched off. */
   onEnable(): void {
-    if (!this.hasStarted) return;
+    if (!this.hasStarted || this.isPressed) return;
     if (this.changes === this.dataSource.changes) this.onScroll();
     else this.setUI();
+  }
+
+  /** A finger means what it sees: until it has tapped, or drags, the rows stay as they are. */
+  private get isPressed(): boolean {
+    return this.scroller?.isPressed ?? false;
+  }
+
+  onPressEnd(): void {
+    if (this.changes !== this.dataSource.changes) this.onEnable();
   }
 
   /** Gives all items anew to the rows there are; those that lack are made, and those too many go. */
   private setUI(): void {
     const { changes, length } = this.dataSource;
-    if (length !== this.length) this.scroller?.keepFinger();
     this.changes = changes;
     this.length = length;
     this.removeRows(this.rowsNeeded);
@@ -85,7 +93,7 @@ export class List extends Behaviour {
   }
 
   update(): void {
-    if (this.isUnfinished) this.addRows(PER_PASS);
+    if (this.isUnfinished && !this.isPressed) this.addRows(PER_PASS);
   }
 
   private addRows(most: number): void {
@@ -163,7 +171,7 @@ export class List extends Behaviour {
   }
 
   onCollectionChange({ kind, location, items }: CollectionEventData): void {
-    if (!this.hasStarted) return;
+    if (!this.hasStarted || this.isPressed) return;
     const rows = this.transform.children;
     if (kind === 'REFRESH' || (this.isVirtual && kind !== 'UPDATE')) {
       this.setUI();

@@ -21,7 +21,10 @@ interface Size {
   height: number;
 }
 
-/** A window onto content that can be dragged. It tells its object `onScroll` whenever the content has moved. */
+/**
+ * A window onto content that can be dragged. It tells its object `onScroll` whenever the content has moved, and
+ * `onPressEnd` when a finger on it has tapped, or can no longer.
+ */
 export class Scroller extends Cut implements Taker, Grip {
   direction: DirectionType = 'None';
   /** Content can be pulled beyond its ends, and springs back. */
@@ -98,9 +101,9 @@ export class Scroller extends Cut implements Taker, Grip {
     return this;
   }
 
-  /** For when something else comes to lie under the finger: it taps nothing any more. */
-  keepFinger(): void {
-    if (this.finger) claim(this.finger, this);
+  /** A finger lies on the content, and may still tap it. */
+  get isPressed(): boolean {
+    return this.finger !== null && !this.isDragging;
   }
 
   move(finger: Finger): void {
@@ -116,10 +119,12 @@ export class Scroller extends Cut implements Taker, Grip {
       this.down.drag(y, seconds, this.bounceEnabled);
       this.moveContent();
     }
-    if (!this.isDragging) claim(finger, this);
-    this.isDragging = true;
     this.finger = finger;
     this.movedAt = time;
+    if (this.isDragging) return;
+    claim(finger, this);
+    this.isDragging = true;
+    this.sendMessage('onPressEnd', null, DontRequireReceiver);
   }
 
   release(finger: Finger): void {
@@ -127,6 +132,7 @@ export class Scroller extends Cut implements Taker, Grip {
     this.finger = null;
     this.isGliding = true;
     if (now() - this.movedAt > REST) this.across.speed = this.down.speed = 0;
+    if (!this.isDragging) this.sendMessage('onPressEnd', null, DontRequireReceiver);
   }
 
   cancel(finger: Finger): void {

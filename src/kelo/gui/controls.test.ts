@@ -308,15 +308,27 @@ test('a row that has hidden itself for one item shows the next', () => {
 });
 
 test.each([
-  ['as many', upTo(50), [1]],
-  ['fewer', upTo(49), []],
-])('a tap on a list that meanwhile gets %s items', (_, items, taps) => {
-  const { list: shown } = list(upTo(50));
+  ['as many', upTo(50)],
+  ['fewer', upTo(49)],
+  ['other', [7, 8]],
+])('a tap means what the finger came down on, though the list meanwhile gets %s items', (_, items) => {
+  const { list: shown, rows } = list(upTo(50));
   tapped = [];
   touches.down({ id: 1, x: 50, y: 150 });
   shown.refresh(items);
+  run(100);
   touches.up({ id: 1, x: 50, y: 150 });
-  expect(tapped).toEqual(taps);
+  expect(tapped).toEqual([1]);
+  expect(rows().map(([item]) => item)).toEqual(items.slice(0, 5));
+});
+
+test('a finger that drags sees what has come', () => {
+  const { list: shown, rows } = list(upTo(50));
+  touches.down({ id: 1, x: 50, y: 150 });
+  shown.refresh([7, 8]);
+  touches.move({ id: 1, x: 50, y: 130 });
+  expect(rows().map(([item]) => item)).toEqual([7, 8]);
+  touches.up({ id: 1, x: 50, y: 130 });
 });
 
 test('a list stays where it is scrolled to while its items do, and begins at its top with others', () => {

@@ -1,0 +1,81 @@
+import { Application } from '../../kelo/index.ts';
+import { BaseBehaviour, type Responses, StringUtils } from '../../vek/index.ts';
+import { CMDConfig } from '../CMDConfig.ts';
+import { BackStatusConfig } from '../enums.ts';
+import { LanguageConfig } from '../LanguageConfig.ts';
+import type { RoomData } from '../RoomData.ts';
+import { joinTable } from './joinTable.ts';
+
+interface Invitation {
+  wTableID: number;
+  wServerID: number;
+  szNickName: string;
+}
+
+/** What an invitation needs of the table's scene. */
+interface TableView {
+  backPanelView: { checkPlayerisGaming(): boolean; isBackstatus: BackStatusConfig };
+  changeTableID: number;
+  changeRoomData: RoomData | null;
+  leaveRoom(): void;
+}
+
+const STAY = 5;
+
+/** Invitations to a friend's table, whatever scene is shown. */
+export class Invitations extends BaseBehaviour {
+  override readonly response: Responses<Invitations> = {
+    onInviteRequest: CMDConfig.GET_INVITEFRIEND,
+    onInviteRequest2: CMDConfig.GET_INVITEFRIEND2,
+  };
+
+  awake(): void {
+    this.initResponse();
+  }
+
+  onInviteRequest(invitation: Invitation): void {
+    if (Application.loadedLevelName === 'LoginSceneUI') return;
+    const { roomList, currentRoom, userData } = this.appData;
+    const room = roomList.findLast(({ id }) => id === invitation.wServerID);
+    const isThere = currentRoom?.id === room?.id && userData.tableID === invitation.wTableID;
+    if (!room || isThere) return;
+    const { cellScore } = room;
+    this.showBanner(
+      null,
+      StringUtils.format(LanguageConfig.inviteRequestTip, invitation.szNickName, cellScore, cellScore * 2),
+      STAY,
+      () => this.follow(room, invitation.wTableID),
+      null,
+      this,
+      LanguageConfig.qudapai,
+      LanguageConfig.juJue,
+    );
+  }
+
+  /** How older servers invite. */
+  onInviteRequest2(invitation: Invitation): void {
+    this.onInviteRequest(invitation);
+  }
+
+  private follow(room: RoomData, tableID: number): void {
+    if (this.appData.userData.money < room.baseScore) this.appData.utilGlobalModule.onMoneyNotEnough(room);
+    else if (Application.loadedLevelName === 'GameSceneUI') this.changeTable(room, tableID);
+    else joinTable(room, tableID);
+  }
+
+  /** From a table, which moves on by itself once the server lets the player go. */
+  private changeTable(room: RoomData, tableID: number): void {
+    const table = this.globalBehaviour.currentScene as unknown as TableView;
+    const leave = () => {
+      table.backPanelView.isBackstatus = BackStatusConfig.invite;
+      table.changeTableID = tableID;
+      table.changeRoomData = room;
+      table.leaveRoom();
+    };
+    if (!table.backPanelView.checkPlayerisGaming()) leave();
+    else {
+      const { CHANGEROOM_ERROR, tishi } = LanguageConfig;
+      this.showDialog(null, CHANGEROOM_ERROR, tishi, '确定', '取消', leave, null, table);
+    }
+  }
+}
