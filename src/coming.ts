@@ -23,7 +23,6 @@ export interface Coming {
   'prefab/ChangeRoomWindowUI': Window & { gameView: GameView };
   'prefab/ChatWorldWindowUI'?: Window;
   'prefab/ChoosePayWayWindowUI': Window & { setShopData(goods: ShopInfo): void };
-  'prefab/FeedBackWindowUI'?: Window;
   'prefab/FreeGiftWindowUI'?: Window;
   'prefab/FriendsListWindowUI'?: Window;
   'prefab/FriendsWindowUI'?: Window;
@@ -35,7 +34,6 @@ export interface Coming {
   'prefab/LotteryWindowUI'?: Window & { onSetPopupLogic(popups: PopupWindowLogic): void };
   'prefab/MailWindowUI'?: Window;
   'prefab/OwnPropWindowUI'?: Window;
-  'prefab/SettingWindowUI'?: Window;
   'prefab/ShengFuTongPayWindowUI': Window & { setShopData(goods: ShopInfo, order: OrderData): void };
   'prefab/ShopGiftWindowUI'?: Window;
   'prefab/ShopWindowUI'?: Window & { setChoosedIndex(tab: number): void };

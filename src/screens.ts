@@ -28,6 +28,7 @@ export const scenes = { LoadSceneUI, UpdateSceneUI, LoginSceneUI, MainSceneUI, R
 
 /** The windows of a feature come in one file, when the first of them is opened. */
 const login = () => import('./login/windows.ts');
+const settings = () => import('./settings/windows.ts');
 
 /** Windows by the key that opens them, and the rows and other small things that they and the scenes are made of. */
 export const windows = {
@@ -55,6 +56,9 @@ export const windows = {
   'prefab/RegWindowUI': login,
   'prefab/FindPassWordWindowUI': login,
   'prefab/AgreementUI': login,
+  'prefab/SettingWindowUI': settings,
+  'prefab/HelpWindowUI': settings,
+  'prefab/FeedBackWindowUI': settings,
   'prefab/GuideWindowUI': () => import('./lobby/GuideWindowUI.ts'),
   'prefab/LotteryFontUI': () => import('./rewards/LotteryFontUI.ts'),
   'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),

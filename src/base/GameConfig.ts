@@ -18,6 +18,10 @@ export const GameConfig = {
     return config.customerService;
   },
 
+  get qqGroup(): string {
+    return config.qqGroup;
+  },
+
   get copyright(): string {
     return config.copyright;
   },

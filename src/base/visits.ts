@@ -16,7 +16,7 @@ export function endVisit(page: string): void {
   tell(Event.PageEnds, { pageName: page });
 }
 
-/** The player ends the game on purpose. */
+/** The player signs out, or ends the game on purpose. */
 export function leaveGame(): void {
   tell(Event.LeavesGame, {});
 }

@@ -1,6 +1,7 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { DataConfig } from '../base/DataConfig.ts';
+import { enterScene } from '../base/enterScene.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
@@ -31,7 +32,6 @@ import {
   Window,
   type WindowKey,
 } from '../vek/index.ts';
-import { enterScene } from './enterScene.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';
 
 const PAGE = 'MainView';

@@ -1,11 +1,11 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
+import { enterScene } from '../base/enterScene.ts';
 import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { type Columns, rows } from '../base/rows.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { Application, hasScreen, PlayerPrefs } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
-import { enterScene } from './enterScene.ts';
 
 /** In the title of the activity that the lobby recommends. */
 const RECOMMENDED = '9527';

@@ -5,6 +5,8 @@ export interface Config {
   desginHeight: string;
   /** The telephone number that players are told. */
   customerService: string;
+  /** The number of the group in which players help each other. */
+  qqGroup: string;
   /** The copyright lines under the start screen. */
   copyright: string;
   /** Addresses of another host than the page's own. */

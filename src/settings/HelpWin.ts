@@ -1,0 +1,41 @@
+import { ChangeEvent, Scroller, Sprite, type TextField } from '../kelo/gui/index.ts';
+import { Color, type GameObject } from '../kelo/index.ts';
+import { type TabBar, Window } from '../vek/index.ts';
+
+const CHOSEN = new Color(229 / 255, 221 / 255, 1);
+const OTHERS = new Color(180 / 255, 156 / 255, 1);
+
+/** The help: five pages behind five tabs, of which each has a label and a highlight. */
+export class HelpWin extends Window {
+  btnsTabBar!: TabBar;
+  pages!: readonly GameObject[];
+  labels!: readonly TextField[];
+  highlights!: readonly GameObject[];
+
+  override start(): void {
+    super.start();
+    this.addEvent(ChangeEvent.CHANGE, this.btnsTabBar, this.setSelectUI);
+    for (const page of this.pages) this.addEvent('complete', pictureOf(page), this.showWait);
+    this.setSelectUI(0);
+  }
+
+  setSelectUI(select: number): void {
+    for (const [i, page] of this.pages.entries()) {
+      page.active = i === select;
+      this.highlights[i].active = i === select;
+      this.labels[i].color = i === select ? CHOSEN : OTHERS;
+    }
+    // A long page begins at its top again.
+    this.pages[select].getComponent(Scroller)?.refresh();
+    this.showWait();
+  }
+
+  /** While the page in view is still on its way. */
+  private showWait(): void {
+    const page = this.pages.find(({ active }) => active);
+    if (page && pictureOf(page).contentWidth === 0) this.showWindowLoading();
+    else this.hideWindowLoading();
+  }
+}
+
+const pictureOf = (page: GameObject) => page.getComponentInChildren(Sprite) as Sprite;

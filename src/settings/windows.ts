@@ -1,0 +1,3 @@
+export { FeedBackWindowUI } from './FeedBackWindowUI.ts';
+export { HelpWindowUI } from './HelpWindowUI.ts';
+export { SettingWindowUI } from './SettingWindowUI.ts';
