@@ -9,6 +9,8 @@ import { RegWindowUI } from './login/RegWindowUI.ts';
 import { config } from './platform/config.ts';
 import './screens.ts';
 import { openSession } from './session/testing.ts';
+import type { FeedBackWin } from './settings/FeedBackWin.ts';
+import { FeedBackWindowUI } from './settings/FeedBackWindowUI.ts';
 import { globals, Window } from './vek/index.ts';
 
 vi.mock('./platform/http.ts', () => import('./base/testing/http.ts'));
@@ -28,6 +30,7 @@ const acts: [
   ['exchanging tickets', exchange, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
   ['registering', form(RegWindowUI, 'onRegisterButton'), '/mobileregister', '', web(0), web(1)],
   ['recovering', form(FindPassWordWindowUI, 'onSetPassButton'), 'findpasswordbymobile', '', web(0), web(1)],
+  ['asking the service', askService, 'submitfeedback', '', web(0), web(1)],
 ];
 
 function buy() {
@@ -50,6 +53,14 @@ function form(screen: new () => Parser, button: string) {
     window.passWorld.text = 'secret1';
     return () => window.sendMessage(button);
   };
+}
+
+function askService() {
+  const window = new FeedBackWindowUI().init().getComponent(Window) as FeedBackWin;
+  pass();
+  requests.at(-1)?.answer({ ErrorCode: 0, Data: [] });
+  window.adviceInput.text = '怎样才能拿到更多的奖券？';
+  return () => window.onFeedBtn();
 }
 
 function web(ErrorCode: number) {

@@ -28,6 +28,12 @@ export const TUTORIAL_REWARD: Reward = [COINS, 2_000];
 /** What friends can give each other: each friend once a day, and so many friends. */
 export const FRIEND_GIFT = { amount: 500, friendsADay: 10 };
 
+/** What the customer service answers to every question, after so many milliseconds. */
+export const SERVICE = {
+  answersAfter: 5_000,
+  answer: '您好，您的问题已收到。这里是练习服务器，由程序自动回复，祝您游戏愉快！',
+};
+
 export const NOTICES = ['这里是练习服务器：充值不花钱，电脑玩家随时奉陪。', '适度娱乐，理性游戏。'];
 
 const room = (

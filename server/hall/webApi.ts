@@ -1,4 +1,4 @@
-import { NOTICES, PHONE_REWARD, PHONE_TASK } from '../data/catalogue.ts';
+import { NOTICES, PHONE_REWARD, PHONE_TASK, SERVICE } from '../data/catalogue.ts';
 import type { WebApi } from '../net/site.ts';
 import { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
@@ -113,10 +113,11 @@ export function webApi(hall: Hall): WebApi {
     getfeedback(sent) {
       const player = hall.session(sent.text('sessionID'));
       if (!player) return NO_SESSION;
+      const answeredUntil = hall.world.now() - SERVICE.answersAfter;
       const entries = player.account.questions.map(({ text, at }) => ({
         reqTime: timeText(at).replaceAll('-', '/'),
         c: text,
-        re: '',
+        re: at <= answeredUntil ? SERVICE.answer : '',
       }));
       return { ...OK, Data: entries.reverse() };
     },

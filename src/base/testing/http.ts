@@ -12,12 +12,12 @@ interface Sent {
 /** What was asked of the web API. Stands in for `platform/http.ts`. */
 export const requests: Sent[] = [];
 
-export function request({ url }: HttpRequest, done: HttpReply): { abort(): void } {
+export function request({ url, body }: HttpRequest, done: HttpReply): { abort(): void } {
   let isAborted = false;
   const { pathname, searchParams } = new URL(url);
   requests.push({
     call: pathname.replace('/api/', ''),
-    data: Object.fromEntries(searchParams),
+    data: Object.fromEntries(body ? new URLSearchParams(body) : searchParams),
     answer: (reply) => {
       if (!isAborted) done(200, JSON.stringify(reply));
     },
