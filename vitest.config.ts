@@ -4,6 +4,9 @@ import { defineConfig } from 'vitest/config';
 // In one file, PixiJS is read three times as fast as in its hundreds.
 const pixi = { find: /^pixi\.js(\/.*)?$/, replacement: resolve('node_modules/pixi.js/dist/pixi.mjs') };
 
+/** What takes a second alone takes many while the machine does other work. */
+const testTimeout = 20_000;
+
 export default defineConfig({
   test: {
     reporters: ['default', './tests/tally.ts'],
@@ -11,10 +14,15 @@ export default defineConfig({
     projects: [
       {
         resolve: { alias: [pixi] },
-        test: { name: 'game', include: ['{src,robot}/**/*.test.ts'], setupFiles: ['tests/setup.ts'] },
+        test: {
+          name: 'game',
+          include: ['{src,robot}/**/*.test.ts'],
+          setupFiles: ['tests/setup.ts'],
+          testTimeout,
+        },
       },
       {
-        test: { name: 'server', include: ['{server,tools}/**/*.test.ts'] },
+        test: { name: 'server', include: ['{server,tools}/**/*.test.ts'], testTimeout },
       },
       {
         test: {

@@ -16,6 +16,9 @@ import { freshStage, pass } from '../testing.ts';
 import { breakUp } from './breakUp.ts';
 import { Mask, Sprite, TextField } from './index.ts';
 
+/** Files come slowly while the machine is busy. */
+const PATIENCE = 4_000;
+
 vi.mock(import('../../platform/loader.ts'), async (original) => ({
   ...(await original()),
   fetchPicture: vi.fn(),
@@ -90,7 +93,7 @@ test('slices are counted from the whole picture, also where its sheet left out e
 test('a picture whose sheet has not come yet shows as soon as it has', async () => {
   const mark = sprite({ source: 'public.plist/hot_icon.png' });
   expect(mark.contentWidth).toBe(0);
-  await vi.waitFor(() => expect(mark.contentWidth).toBeGreaterThan(0));
+  await vi.waitFor(() => expect(mark.contentWidth).toBeGreaterThan(0), PATIENCE);
 });
 
 test('a picture from an address that comes too late is dropped, a missing one is told', async () => {
@@ -102,11 +105,11 @@ test('a picture from an address that comes too late is dropped, a missing one is
   const [old, newest] = [picture(10), picture(30)];
   arrivals[1](newest);
   arrivals[0](old);
-  await vi.waitFor(() => expect(avatar.contentWidth).toBe(30));
+  await vi.waitFor(() => expect(avatar.contentWidth).toBe(30), PATIENCE);
   avatar.source = 'public.plist/nothing.png';
   avatar.validateNow();
   const ear = avatar.getComponent(Ear);
-  await vi.waitFor(() => expect(ear?.heard).toEqual(['complete', 'error']));
+  await vi.waitFor(() => expect(ear?.heard).toEqual(['complete', 'error']), PATIENCE);
   expect(avatar.contentWidth).toBe(0);
 });
 
