@@ -2,8 +2,9 @@ import type { OrderData } from './base/module/Purchases.ts';
 import type { PlayerData } from './base/PlayerData.ts';
 import type { RoomData } from './base/RoomData.ts';
 import type { ShopInfo } from './base/ShopInfo.ts';
+import type { Task } from './base/tasks.ts';
 import type { GameView } from './game/GameView.ts';
-import type { Activity, PopupWindowLogic } from './lobby/PopupWindowLogic.ts';
+import type { PopupWindowLogic } from './lobby/PopupWindowLogic.ts';
 import type { Window } from './vek/index.ts';
 
 /**
@@ -11,7 +12,7 @@ import type { Window } from './vek/index.ts';
  * one asks the player for patience. When one is built, its line moves to `screens.ts`.
  */
 export interface Coming {
-  'prefab/ActiveGuidWindowUI': Window & { setData(activity: Activity, popups: PopupWindowLogic): void };
+  'prefab/ActiveGuidWindowUI': Window & { setData(activity: Task, popups: PopupWindowLogic): void };
   'prefab/ActiveWindowUI'?: Window;
   'prefab/AddressWindowUI'?: Window;
   /** Told by the settings alone, whose button then offers a new password. */

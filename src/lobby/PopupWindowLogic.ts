@@ -2,8 +2,8 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { enterScene } from '../base/enterScene.ts';
 import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { type Columns, rows } from '../base/rows.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
+import { readTasks, type TaskList } from '../base/tasks.ts';
 import { Application, hasScreen, PlayerPrefs } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
 
@@ -12,13 +12,6 @@ const RECOMMENDED = '9527';
 
 const WHEEL = 'prefab/LotteryWindowUI';
 const TUTORIAL = 'TutorialSceneUI';
-
-export interface Activity {
-  TaskID: number;
-  /** The activity that it is a step of; 0 for none. */
-  PID: number;
-  Title: string;
-}
 
 /**
  * Opens by itself what a player should not miss: the lucky wheel once a day, after it an activity, and once
@@ -43,11 +36,10 @@ export class PopupWindowLogic extends BaseBehaviour {
     this.appData.regInfo.userId = null;
   }
 
-  onGetActiveList(reply: Columns<Activity> & { ttp: number }): void {
+  onGetActiveList(reply: TaskList): void {
     if (reply.ttp !== TaskType.ACTIVITY || !this.isShowActive) return;
     this.isShowActive = false;
-    const activities = rows<Activity>(reply, 'TaskID');
-    const recommended = activities.find(({ PID, Title }) => PID === 0 && Title.includes(RECOMMENDED));
+    const recommended = readTasks(reply).find(({ pID, title }) => pID === 0 && title.includes(RECOMMENDED));
     if (!recommended) {
       this.onShowWindow();
       return;

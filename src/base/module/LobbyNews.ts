@@ -6,10 +6,7 @@ import { MailStorage } from '../MailStorage.ts';
 import type { OwnedProps, PropUpdate } from '../ownedProps.ts';
 import { errorText } from '../resultText.ts';
 import { type Columns, rows } from '../rows.ts';
-
-/** What became of a task. */
-const CLAIMABLE = 2;
-const DONE = 3;
+import { readTasks, type Task, type TaskList, TaskState } from '../tasks.ts';
 
 /** The list of the tasks that concern the whole game, and the push of their states. */
 const GLOBAL_LIST = 0;
@@ -19,21 +16,12 @@ const GLOBAL_PUSH = 255;
 const RELIEF_REQUEST = 63;
 const POOR = 1000;
 
-interface Task {
+interface TaskResult {
   TaskID: number;
-  State: number;
+  State: TaskState;
 }
 
-type TaskStates = Columns<Task> & { tp: number };
-
-interface ListedTask {
-  TaskID: number;
-  RequestID: number;
-  RequestNum: number | string;
-  states: number;
-}
-
-type TaskList = Columns<ListedTask> & { ttp: number };
+type TaskResults = Columns<TaskResult> & { tp: number };
 
 /** The counters and flags that the lobby draws its marks from, and the balances. */
 export abstract class LobbyNews extends BaseBehaviour {
@@ -127,36 +115,38 @@ export abstract class LobbyNews extends BaseBehaviour {
     if (code === 1) this.upDataPlayerChip(taskid === this.ShopGiftID);
   }
 
-  onCheckFirstRechargeOpen(reply: TaskStates): void {
-    const tasks = rows<Task>(reply, 'TaskID');
+  onCheckFirstRechargeOpen(reply: TaskResults): void {
+    const results = rows<TaskResult>(reply, 'TaskID');
+    const tasks = results.map(({ TaskID, State }) => ({ taskID: TaskID, state: State }));
     if (reply.tp === GLOBAL_PUSH) this.setGlobalTasks(tasks);
     else if (reply.tp === TaskType.PAYGIFT) {
       this.isShowShopGift = true;
       this.setGlobalTasks(tasks);
-    } else this.count(reply.tp, tasks.filter(({ State }) => State === CLAIMABLE).length);
+    } else this.count(reply.tp, tasks.filter(({ state }) => state === TaskState.CLAIMABLE).length);
   }
 
   onGetTaskList(reply: TaskList): void {
-    const tasks = rows<ListedTask>(reply, 'TaskID');
+    const tasks = readTasks(reply);
     if (reply.ttp === GLOBAL_LIST) {
-      this.setGlobalTasks(tasks.map(({ TaskID, states }) => ({ TaskID, State: states })));
+      this.setGlobalTasks(tasks);
       return;
     }
     const { money } = this.appData.userData;
-    const isRelief = (task: ListedTask) =>
+    const isRelief = (task: Task) =>
       reply.ttp === TaskType.FREE &&
-      task.RequestID === RELIEF_REQUEST &&
-      task.states === 1 &&
-      Number(task.RequestNum) > money;
-    this.count(reply.ttp, tasks.filter((task) => task.states === CLAIMABLE || isRelief(task)).length);
+      task.request === RELIEF_REQUEST &&
+      task.state === TaskState.RUNNING &&
+      task.maximum > money;
+    const claimable = tasks.filter((task) => task.state === TaskState.CLAIMABLE || isRelief(task));
+    this.count(reply.ttp, claimable.length);
   }
 
-  private setGlobalTasks(tasks: readonly Task[]): void {
-    for (const { TaskID, State } of tasks) {
-      const isDone = State === DONE;
-      if (TaskID === this.NEW_GUIDE_ID) this.isShowGuide = !isDone;
-      if (TaskID === this.ShopGiftID) this.isShowShopGift = !isDone;
-      if (TaskID === this.LotterySignID) this.appData.userData.isHadSigned = isDone;
+  private setGlobalTasks(tasks: readonly Pick<Task, 'taskID' | 'state'>[]): void {
+    for (const { taskID, state } of tasks) {
+      const isDone = state === TaskState.CLAIMED;
+      if (taskID === this.NEW_GUIDE_ID) this.isShowGuide = !isDone;
+      if (taskID === this.ShopGiftID) this.isShowShopGift = !isDone;
+      if (taskID === this.LotterySignID) this.appData.userData.isHadSigned = isDone;
     }
   }
 

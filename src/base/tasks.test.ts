@@ -1,0 +1,35 @@
+import { beforeEach, expect, test } from 'vitest';
+import { rewardText } from './rewards.ts';
+import { claimText, readTasks, sortTasks, type Task, type TaskList } from './tasks.ts';
+import { columns, openGame } from './testing/game.ts';
+
+beforeEach(() => {
+  const article = { Price: 0, Desc: '', ClientType: 1, PropCount: 0, Img: '', PayType: 1 };
+  const goods = [
+    { ...article, CateID: 20, CateName: '游戏币', tp: 2 },
+    { ...article, CateID: 2, CateName: '普通VIP', tp: 1 },
+  ];
+  openGame().appData.setShopList(columns(goods));
+});
+
+test.each([
+  ['', ''],
+  ['1:20:500', '500游戏币'],
+  ['2:京东卡:1;1:20:500', '1京东卡和500游戏币'],
+  ['1:20:500;1:99:1;3:20:1;2:京东卡:1;', '500游戏币和1京东卡'],
+  ['1:2:604800', '7天普通VIP'],
+])('the reward %j reads %j', (reward, text) => {
+  expect(rewardText(reward, '和')).toBe(text);
+});
+
+test('a claim tells what it brought, also when the task is not known', () => {
+  const task = { rewardList: '1:20:500;2:京东卡:2' } as Task;
+  expect(claimText(task)).toBe('任务完成，获得500游戏币+2京东卡！');
+  expect([claimText(undefined), claimText({ ...task, rewardList: '' })]).toEqual(['领取成功', '领取成功']);
+});
+
+test('what can be claimed comes first, and what was claimed last', () => {
+  const list = { ttp: 1, TaskID: [9, 5, 11, 7, 1], states: [3, 1, 2, 2, 0] } as TaskList;
+  expect(sortTasks(readTasks(list)).map(({ taskID }) => taskID)).toEqual([7, 11, 5, 9]);
+  expect(readTasks({ ttp: 1 })).toEqual([]);
+});
