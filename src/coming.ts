@@ -40,7 +40,6 @@ export interface Coming {
   'prefab/ShopWindowUI'?: Window & { setChoosedIndex(tab: number): void };
   'prefab/TaskWindowUI'?: Window;
   'prefab/UserInfoWindowUI'?: Window;
-  'prefab/gameScene/BuySitDownUI': Window & { type: 0 | 1; chairID: number; gameView: GameView };
   'prefab/gameScene/ChatWindowUI'?: Window & { historyRecordList: { refresh(): void } };
   'prefab/gameScene/DeskPlayerInfoWindowUI': Window & { playerData: PlayerData };
   'prefab/gameScene/GameSceneRoomListUI': Window & { gameView: GameView };

@@ -10,6 +10,7 @@ import { PaopaoTextUI } from './game/effects/PaopaoTextUI.ts';
 import { ScoreUI } from './game/effects/ScoreUI.ts';
 import type { GameData } from './game/GameData.ts';
 import { GameSceneUI } from './game/GameSceneUI.ts';
+import type { BuySitDownView } from './game/windows/BuySitDownView.ts';
 import { registerScreens } from './kelo/core/screens.ts';
 import { MainSceneUI } from './lobby/MainSceneUI.ts';
 import { RoomListItemUI } from './lobby/RoomListItemUI.ts';
@@ -29,6 +30,7 @@ export const scenes = { LoadSceneUI, UpdateSceneUI, LoginSceneUI, MainSceneUI, R
 /** The windows of a feature come in one file, when the first of them is opened. */
 const login = () => import('./login/windows.ts');
 const settings = () => import('./settings/windows.ts');
+const atTable = () => import('./game/windows/index.ts');
 
 /** Windows by the key that opens them, and the rows and other small things that they and the scenes are made of. */
 export const windows = {
@@ -62,6 +64,7 @@ export const windows = {
   'prefab/GuideWindowUI': () => import('./lobby/GuideWindowUI.ts'),
   'prefab/LotteryFontUI': () => import('./rewards/LotteryFontUI.ts'),
   'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),
+  'prefab/gameScene/BuySitDownUI': atTable,
   'prefab/signUpScene/SNGHelpWindowUI': () => import('./sng/SNGHelpWindowUI.ts'),
 };
 
@@ -69,6 +72,7 @@ registerScreens({ ...scenes, ...windows });
 
 /** The windows that their openers tell something before they start; "?" where that can be left out. */
 interface Told extends Coming {
+  'prefab/gameScene/BuySitDownUI': BuySitDownView;
   'prefab/UpdateWindowUI': UpdateWindow;
 }
 

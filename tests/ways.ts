@@ -2,10 +2,12 @@ import type { Game } from './game.ts';
 import { loginWays } from './ways/login.ts';
 import { playWays } from './ways/play.ts';
 import { settingsWays } from './ways/settings.ts';
+import { tableWays } from './ways/table.ts';
 
 /** How a player gets to each screen. `npm run look -- <screen>` goes there and writes its picture. */
 export const ways: Record<string, (game: Game) => Promise<unknown>> = {
   ...playWays,
+  ...tableWays,
   ...loginWays,
   ...settingsWays,
 };

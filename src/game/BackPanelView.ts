@@ -68,12 +68,16 @@ export class BackPanelView extends BaseBehaviour {
     this.askToStandUp();
   }
 
-  /** The table shows itself to an onlooker as soon as the server agrees. */
   askToStandUp(): void {
     const { userData } = this.appData;
-    this.isBackstatus = BackStatusConfig.standUp;
     userData.lastChairID = userData.chairID;
-    const place = { wTableID: userData.tableID, wChairID: NOWHERE, cbPassLen: 0, szTablePass: '' };
+    this.askToLookOn();
+  }
+
+  /** The table shows itself to an onlooker as soon as the server agrees. */
+  askToLookOn(wTableID = this.appData.userData.tableID): void {
+    this.isBackstatus = BackStatusConfig.standUp;
+    const place = { wTableID, wChairID: NOWHERE, cbPassLen: 0, szTablePass: '' };
     this.socket.send(CMDConfig.SEND_LOOK_SIDE, place);
   }
 

@@ -72,18 +72,34 @@ export abstract class MoveView extends HandView {
   }
 
   private takeChair(): void {
-    const { szTablePass, cbPassLen, cellScore, preScore } = this.appData.currentRoom as RoomData;
     const isInvited = this.backPanelView.isBackstatus === BackStatusConfig.invite;
-    const chair = isInvited ? 0 : NOWHERE;
-    const { sitDownLogic } = this.globalBehaviour;
-    const answered = (isSeated: boolean) => {
-      if (this.isDestroyed) return;
-      sitDownLogic.gameObject.active = false;
+    this.askForChair(this.changeTableID, isInvited ? 0 : NOWHERE, (isSeated) => {
       if (isSeated) this.wake();
       else this.returnToHall();
-    };
+    });
+  }
+
+  /** An onlooker sits down there, with so many chips, or goes on looking on. */
+  sitDownAt(chair: number, chips: number): void {
+    this.askForChair(this.appData.userData.tableID, chair, (isSeated) => {
+      if (isSeated) {
+        this.showTable();
+        this.socket.send(CMDConfig.SEND_BUY_CHIP, { lTakeMoney: chips });
+      } else {
+        this.backPanelView.askToLookOn();
+      }
+    });
+  }
+
+  private askForChair(table: number, chair: number, answered: (isSeated: boolean) => void): void {
+    const { szTablePass, cbPassLen, cellScore, preScore } = this.appData.currentRoom as RoomData;
+    const { sitDownLogic } = this.globalBehaviour;
     sitDownLogic.gameObject.active = true;
-    sitDownLogic.sitDown(this.changeTableID, chair, szTablePass, cbPassLen, cellScore, preScore, answered);
+    sitDownLogic.sitDown(table, chair, szTablePass, cbPassLen, cellScore, preScore, (isSeated) => {
+      if (this.isDestroyed) return;
+      sitDownLogic.gameObject.active = false;
+      answered(isSeated);
+    });
   }
 
   private rest(): void {

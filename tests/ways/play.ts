@@ -62,12 +62,6 @@ export const playWays = {
     await game.waitFor('加注拖条');
   },
   'ways out': waysOut,
-  'looking on': async (game: Game) => {
-    await waysOut(game);
-    await game.tap('站起按钮');
-    await game.tap('DialogUI/内容/确认按钮');
-    await game.waitFor('player9');
-  },
   'hand kinds': async (game: Game) => {
     await table(game);
     await game.tap('牌型按钮');

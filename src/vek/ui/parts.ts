@@ -39,9 +39,9 @@ export function backdrop(source: string): Thing {
   return thing('背景', [piece(Sprite, { source, width: 960, height: 640 }), whole]);
 }
 
-/** The box that darkens all behind a window. The window gets it as `maskBg`. */
-export function mask(): Piece<Box> {
-  return piece(Box, { width: 960, height: 640, color: Color.black, alpha: 0.4 });
+/** The box that darkens all behind a window, or lets it be seen at 0. The window gets it as `maskBg`. */
+export function mask(alpha = 0.4): Piece<Box> {
+  return piece(Box, { width: 960, height: 640, color: Color.black, alpha });
 }
 
 export function maskObject(maskBg: Piece<Box>): Thing {

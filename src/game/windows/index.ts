@@ -1,0 +1,1 @@
+export { BuySitDownUI } from './BuySitDownUI.ts';
