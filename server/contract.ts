@@ -82,8 +82,10 @@ export interface Room {
   enter(guest: Guest): void;
   /** A frame that the hall does not know itself. Answers false for a command no table knows. */
   handle(guest: Guest, command: string, data: unknown): boolean;
-  /** The connection was lost. The chair is held until the hall calls `enter` or, after 90 seconds, `leave`. */
+  /** The connection was lost. The chair is held until the hall calls `enter` or, some time later, `leave`. */
   dropped(guest: Guest): void;
+  /** Whether there is more at stake than a chair, so that it is held for as long as it takes. */
+  holds(guest: Guest): boolean;
   /** The player goes back to the hall or logs out: the chair is given up. */
   leave(guest: Guest): void;
   /** Where the player sits here, or null. */

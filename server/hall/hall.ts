@@ -6,6 +6,7 @@ import type { Connection } from '../net/connection.ts';
 import type { Frame } from '../net/frames.ts';
 import { Circle } from '../people/circle.ts';
 import { Regulars } from '../people/regulars.ts';
+import { TO_ROOMS } from '../table/answers.ts';
 import { Accounts } from './accounts.ts';
 import { Fields } from './fields.ts';
 import { greet, logins } from './login.ts';
@@ -23,6 +24,7 @@ const UNKNOWN_ERROR = 0;
 const LOGGED_IN_ELSEWHERE = 34;
 
 const KNOWN = new Set<string>(Object.values(CMD));
+const nameOf = (command: string) => Object.entries(CMD).find(([, value]) => value === command)?.[0];
 
 export class Hall {
   readonly world: World;
@@ -31,6 +33,7 @@ export class Hall {
   readonly rooms: Rooms;
   readonly #players = new Map<number, Player>();
   readonly #sessions = new Map<string, Player>();
+  readonly #unanswered = new Set<string>();
 
   constructor(world: World, log: (line: string) => void) {
     this.world = world;
@@ -110,10 +113,17 @@ export class Hall {
     player.keepChair();
     if (player.inRoom) {
       player.room?.dropped(player);
-      player.keepChair = this.world.after(CHAIR_HELD, () => this.leaveRoom(player));
+      this.#holdChair(player);
     } else {
       this.leaveRoom(player);
     }
+  }
+
+  #holdChair(player: Player): void {
+    player.keepChair = this.world.after(CHAIR_HELD, () => {
+      if (player.room?.holds(player)) this.#holdChair(player);
+      else this.leaveRoom(player);
+    });
   }
 
   /** A table's command that comes after the player has left is late, not wrong, and passes unanswered. */
@@ -124,6 +134,9 @@ export class Hall {
     else if (player.inRoom && player.room?.handle(player, command, data)) return;
     else if (!KNOWN.has(command)) {
       player.send(CMD.GET_SYSMESSAGE, { wMessageType: NOTICE, szContent: UNKNOWN_ERROR });
+    } else if (!TO_ROOMS.has(command) && !this.#unanswered.has(command)) {
+      this.#unanswered.add(command);
+      this.log(`Nobody answers ${nameOf(command)} (${command}) yet`);
     }
   }
 }

@@ -8,6 +8,9 @@ import type { Player } from './player.ts';
 import { ownedProps, sortOut } from './props.ts';
 import { NO_CHAIR, playerRecord } from './record.ts';
 
+/** Before that a player would not see the news. */
+const LOBBY_OPENS = 3_000;
+
 type Login = (sent: Fields, connection: Connection, hall: Hall) => Member | null;
 
 /** `lErrorCode` of 18,101. The client acts on the first three; any other means a wrong name or password. */
@@ -71,4 +74,5 @@ export function greet(player: Player, hall: Hall): void {
   player.send(CMD.GET_LASTSERVERID, { ServerID: player.room?.config.id ?? 0 });
   player.send(CMD.GET_ROOMDATA, hall.rooms.list());
   player.send(CMD.GET_ROOMDATA_COMPLETE, {});
+  hall.world.after(hall.world.forPeople(LOBBY_OPENS), () => player.catchUp());
 }

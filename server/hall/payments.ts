@@ -57,7 +57,7 @@ export class Payments {
     if (receiver === buyer.account) give(buyer, goods.gives, now);
     else sendMail(receiver, buyer.account.nickName, `送您${goods.name}`, goods.gives, now);
     buyer.send(CMD.GET_PAY_TMP_RESULT, ownedProps(buyer.account, now));
-    buyer.send(CMD.GET_PAY_RESULT, { orderId: orderID, nPropertyID: goods.id });
+    buyer.tell(CMD.GET_PAY_RESULT, { orderId: orderID, nPropertyID: goods.id });
     return true;
   }
 }

@@ -18,11 +18,24 @@ export class Player implements Guest {
     this.account = account;
   }
 
+  /** News that nobody was there to hear. */
+  readonly #unheard: [command: string, data: unknown][] = [];
+
   get online(): boolean {
     return this.connection !== null;
   }
 
   send(command: string, data: unknown): void {
     this.connection?.send(command, data);
+  }
+
+  /** For what must be heard: without a connection it waits for the next login. */
+  tell(command: string, data: unknown): void {
+    if (this.online) this.send(command, data);
+    else this.#unheard.push([command, data]);
+  }
+
+  catchUp(): void {
+    for (const [command, data] of this.#unheard.splice(0)) this.tell(command, data);
   }
 }

@@ -147,6 +147,13 @@ test('an order is paid with play money and opens the first-purchase gift', async
   expect(gift).toEqual({ code: 1, taskid: 20480 });
   expect(await coins(client)).toBe(50_000 + 60_000 + 60_000);
   expect(await call('createorder', { ...order, propID: HORN })).toEqual({ ErrorCode: 70 });
+
+  await call('createorder', order);
+  client.socket.terminate();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  const later = await TestClient.open(server.url);
+  later.send(CMD.SEND_LOGIN, { szAccounts: 'payer', szPassWord: md5('payer') });
+  expect(await later.next(CMD.GET_PAY_RESULT, 5_000)).toMatchObject({ nPropertyID: 7001 });
 });
 
 test('whatever a client sends, nobody loses or gains by it', async () => {

@@ -99,6 +99,15 @@ export class Hand {
     this.#passTurn(big.chair);
   }
 
+  /** A newcomer pays what a big blind is. Answers the chips; nobody may have acted yet. */
+  post(chair: number): number {
+    const player = this.player(chair) as Player;
+    const before = player.paid;
+    pay(player, Math.max(0, this.blind * 2 - player.bet));
+    if (this.turn !== null && !this.#mustAct(this.player(this.turn) as Player)) this.#passTurn(this.turn);
+    return player.paid - before;
+  }
+
   player(chair: number): Player | undefined {
     return this.players.find((player) => player.chair === chair);
   }

@@ -1,9 +1,10 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import type { Guest, RoomConfig, World } from '../contract.ts';
+import type { Guest, World } from '../contract.ts';
 import { shuffledDeck } from '../poker/cards.ts';
 import { Hand, type Player } from '../poker/hand.ts';
-import { buyIn, canBuyIn, leastStack } from './money.ts';
+import type { Result } from './game.ts';
 import { actionOf, endOf, startOf, stateOf, streetOf } from './payloads.ts';
+import { keepRecord } from './records.ts';
 import type { Seat } from './seat.ts';
 import type { Table } from './table.ts';
 
@@ -26,14 +27,13 @@ const LONGEST_WAIT = 15_000;
 /** Runs one hand after the other at a table. */
 export class Dealer {
   readonly #table: Table;
-  readonly #config: RoomConfig;
   readonly #world: World;
   #hand: Hand | null = null;
   #running = false;
   /** Who was dealt into the last hand and has not left it. */
-  readonly #players = new Map<Guest, Player>();
-  /** Whom the server had to play for in this hand. */
-  readonly #absent = new Set<Guest>();
+  readonly #players = new Map<Seat, Player>();
+  /** For whom the server had to play, until they act or a hand finds them connected. */
+  readonly #absent = new Set<Seat>();
   #button = -1;
   #turnEnds = 0;
   #settledAt = 0;
@@ -41,9 +41,8 @@ export class Dealer {
   #readySince: number | null = null;
   #cancel = () => {};
 
-  constructor(table: Table, config: RoomConfig, world: World) {
+  constructor(table: Table, world: World) {
     this.#table = table;
-    this.#config = config;
     this.#world = world;
   }
 
@@ -53,12 +52,17 @@ export class Dealer {
 
   /** Dealt into the running hand, folded or not. */
   isPlaying(guest: Guest): boolean {
-    return this.#running && this.#players.has(guest);
+    return this.#running && this.#playerOf(guest) !== undefined;
   }
 
   /** Has cards that a player would lose by leaving. */
   isBound(guest: Guest): boolean {
-    return this.#running && this.#players.get(guest)?.folded === false;
+    return this.#running && this.#playerOf(guest)?.folded === false;
+  }
+
+  /** Has nothing left to decide in the running hand, and much to win. */
+  isAllIn(guest: Guest): boolean {
+    return this.isBound(guest) && this.#playerOf(guest)?.stack === 0;
   }
 
   /** A chair that somebody left in the middle of the hand stays free until its end. */
@@ -70,56 +74,63 @@ export class Dealer {
   prepare(): void {
     if (this.#running) return;
     this.#cancel();
-    const seats = this.#table.seated.filter((seat) => seat.connected);
+    const seats = this.#table.seated;
     const now = this.#world.now();
-    const canPlay = seats.filter((seat) => seat.ready).length >= 2;
+    const canPlay = seats.filter((seat) => this.#table.game.isIn(seat)).length >= 2;
     this.#readySince = canPlay ? (this.#readySince ?? now) : null;
     if (this.#readySince === null) return;
     const latest = Math.max(this.#settledAt, this.#readySince) + this.#world.forPeople(LONGEST_WAIT);
-    const waits = seats.filter((seat) => !seat.ready).map((seat) => seat.patience);
+    const waits = seats.filter((seat) => seat.connected && !seat.ready).map((seat) => seat.patience);
     const start = Math.min(latest, Math.max(now + BREATH, this.#settledAt, ...waits));
     this.#wait(start - now, () => this.#start());
   }
 
+  /** No hand follows this one. */
+  stop(): void {
+    if (!this.#running) this.#cancel();
+  }
+
   /** Check, call, raise or all-in: the chips that the player puts in. */
   bet(guest: Guest, amount: number): void {
-    const player = this.#onTurn(guest);
-    const chips = player && this.#hand?.act(amount);
-    if (!player || typeof chips !== 'number') return;
-    this.#absent.delete(guest);
-    this.#acted(player.chair, chips, false);
+    const seat = this.#onTurn(guest);
+    const chips = seat && this.#hand?.act(amount);
+    if (!seat || typeof chips !== 'number') return;
+    this.#absent.delete(seat);
+    this.#acted(seat.chair, chips, false);
   }
 
   fold(guest: Guest): void {
-    const player = this.#onTurn(guest);
-    if (!player) return;
-    this.#absent.delete(guest);
-    this.#fold(player);
+    const seat = this.#onTurn(guest);
+    if (!seat) return;
+    this.#absent.delete(seat);
+    this.#fold(seat.chair);
   }
 
   /** The player leaves the chair: the hand is given up, what is left of the stack is not. */
   withdraw(guest: Guest): void {
     if (this.#running && this.#hand?.over) this.#settle();
-    const player = this.#players.get(guest);
+    const seat = this.#table.seatOf(guest);
+    const player = seat && this.#players.get(seat);
     if (!player) return;
-    this.#players.delete(guest);
+    this.#players.delete(seat);
     if (!this.#running) return;
     this.#hand?.takeBack(player);
-    guest.account.chips = player.stack;
+    seat.stack.chips = player.stack;
     this.#table.tellBalance(guest);
-    if (!player.folded) this.#fold(player);
+    if (!player.folded) this.#fold(player.chair);
   }
 
   /** The player is there again and gets a full turn. */
-  welcomeBack(guest: Guest): void {
-    this.#absent.delete(guest);
+  welcomeBack(seat: Seat): void {
+    this.#absent.delete(seat);
   }
 
   /** Shows the own cards to everybody, once the hand is over. */
   show(guest: Guest): void {
-    const player = this.#players.get(guest);
+    const seat = this.#table.seatOf(guest);
+    const player = seat && this.#players.get(seat);
     if (!player || this.#running) return;
-    this.#players.delete(guest);
+    this.#players.delete(seat);
     this.#table.tell(CMD.GET_SHOWCARDS, { wChairID: player.chair, card: player.cards });
   }
 
@@ -134,7 +145,12 @@ export class Dealer {
     }
     const left = this.#turnEnds - (TURN - CLIENT_TURN) - this.#world.now();
     const seconds = Math.max(2, Math.ceil(left / 1000));
-    guest.send(CMD.GET_GAMESTATUS, stateOf(hand, this.#players.get(guest), seconds, stackAt));
+    guest.send(CMD.GET_GAMESTATUS, stateOf(hand, this.#playerOf(guest), seconds, stackAt));
+  }
+
+  #playerOf(guest: Guest): Player | undefined {
+    const seat = this.#table.seatOf(guest);
+    return seat && this.#players.get(seat);
   }
 
   #wait(ms: number, step: () => void): void {
@@ -142,45 +158,61 @@ export class Dealer {
     this.#cancel = this.#world.after(ms, step);
   }
 
-  #onTurn(guest: Guest): Player | undefined {
-    const player = this.#players.get(guest);
-    return this.#running && player && player.chair === this.#hand?.turn ? player : undefined;
+  #onTurn(guest: Guest): Seat | undefined {
+    const seat = this.#table.seatOf(guest);
+    const isOn = this.#running && seat && this.#players.has(seat) && seat.chair === this.#hand?.turn;
+    return isOn ? seat : undefined;
   }
 
   #start(): void {
     const table = this.#table;
-    for (const seat of table.seated) if (seat.ready) table.bringWanted(seat);
-    const dealt = table.seated.filter(
-      ({ ready, connected, guest }) => ready && connected && guest.account.chips >= leastStack(this.#config),
-    );
+    const { game } = table;
+    const { terms } = game;
+    const willing = table.seated.filter((seat) => game.isIn(seat));
+    for (const seat of willing) game.fillUp(seat);
+    const able = willing.filter(({ stack }) => stack.chips >= game.leastStack);
     this.#readySince = null;
-    if (dealt.length < 2) return;
+    if (able.length < 2) return;
 
     this.#running = true;
     this.#players.clear();
-    this.#absent.clear();
-    const stacks = dealt.map(({ guest: { account }, chair }) => {
-      account.chips -= this.#config.tableFee;
-      return { chair, stack: account.chips };
+    for (const seat of this.#absent) if (seat.connected) this.#absent.delete(seat);
+    this.#button = after(able, this.#button).chair;
+    const dealt = this.#withoutWaiting(able);
+    const newcomers = isUnderWay(dealt) ? dealt.filter(({ fresh }) => fresh) : [];
+
+    const stacks = dealt.map(({ chair, stack }) => {
+      stack.chips -= terms.tableFee;
+      return { chair, stack: stack.chips };
     });
-    const chairs = stacks.map(({ chair }) => chair);
-    this.#button = chairs.find((chair) => chair > this.#button) ?? chairs[0];
-    const hand = new Hand(stacks, this.#button, shuffledDeck(this.#world.random), this.#config);
+    const hand = new Hand(stacks, this.#button, shuffledDeck(this.#world.random), terms);
     this.#hand = hand;
     for (const seat of dealt) {
-      this.#players.set(seat.guest, hand.player(seat.chair) as Player);
+      this.#players.set(seat, hand.player(seat.chair) as Player);
       seat.fresh = false;
       seat.ready = false;
     }
     for (const seat of dealt) table.tellStatus(seat);
-    table.tellEach(CMD.GET_GAMESTART, (guest) => startOf(hand, this.#config.ante, this.#players.get(guest)));
+    table.tellEach(CMD.GET_GAMESTART, (guest) => startOf(hand, terms.ante, this.#playerOf(guest)));
     // The start of a hand tells the stacks of its players alone, since it counts the antes by them.
     for (const seat of table.seated) if (!dealt.includes(seat)) table.tellStack(seat);
+    for (const { chair } of newcomers) {
+      const chips = hand.post(chair);
+      if (chips > 0) table.tell(CMD.GET_OPERATE, actionOf(hand, chair, chips, false));
+    }
     this.#goOn();
   }
 
-  #fold(player: Player): void {
-    if (this.#hand?.fold(player.chair)) this.#acted(player.chair, 0, true);
+  /** A newcomer right behind the big blind waits one hand for it; wherever else one sits, the big blind is due. */
+  #withoutWaiting(able: Seat[]): Seat[] {
+    if (able.length < 4 || !isUnderWay(able)) return able;
+    const small = after(able, this.#button);
+    const next = after(able, after(able, small.chair).chair);
+    return next.fresh ? able.filter((seat) => seat !== next) : able;
+  }
+
+  #fold(chair: number): void {
+    if (this.#hand?.fold(chair)) this.#acted(chair, 0, true);
   }
 
   #acted(chair: number, chips: number, folded: boolean): void {
@@ -196,7 +228,7 @@ export class Dealer {
     } else if (hand.turn === null) {
       this.#wait(hand.next === null ? BETWEEN_CARDS : BEFORE_STREET, () => this.#street());
     } else {
-      const absent = [...this.#absent].some((guest) => this.#onTurn(guest));
+      const absent = [...this.#absent].some(({ chair }) => chair === hand.turn);
       const time = absent ? SHORT_TURN : TURN;
       this.#turnEnds = this.#world.now() + time;
       this.#wait(time, () => this.#playFor(hand));
@@ -204,17 +236,17 @@ export class Dealer {
   }
 
   #playFor(hand: Hand): void {
-    const [guest, player] = [...this.#players].find(([, { chair }]) => chair === hand.turn) ?? [];
-    if (!guest || !player) return;
-    this.#absent.add(guest);
-    if (hand.limits.call > 0) this.#fold(player);
-    else this.#acted(player.chair, hand.act(0) as number, false);
+    const seat = [...this.#players.keys()].find(({ chair }) => chair === hand.turn);
+    if (!seat) return;
+    this.#absent.add(seat);
+    if (hand.limits.call > 0) this.#fold(seat.chair);
+    else this.#acted(seat.chair, hand.act(0) as number, false);
   }
 
   #street(): void {
     const hand = this.#hand as Hand;
     hand.deal();
-    this.#table.tellEach(CMD.GET_CARDS, (guest) => streetOf(hand, this.#players.get(guest)));
+    this.#table.tellEach(CMD.GET_CARDS, (guest) => streetOf(hand, this.#playerOf(guest)));
     if (hand.over) this.#wait(BETWEEN_CARDS, () => this.#settle());
     else this.#goOn();
   }
@@ -223,37 +255,32 @@ export class Dealer {
     const hand = this.#hand as Hand;
     const table = this.#table;
     const payouts = hand.payouts;
-    for (const [{ account }, player] of this.#players) {
+    const results: Result[] = [];
+    for (const [seat, player] of this.#players) {
       const won = payouts.find(({ chair }) => chair === player.chair)?.amount ?? 0;
-      account.chips = player.stack + won;
-      account.experience += 1;
-      if (won > player.paid) account.wins += 1;
-      else account.losses += 1;
+      results.push({ seat, before: player.stack + player.paid });
+      seat.stack.chips = player.stack + won;
+      keepRecord(seat.guest.account, hand, player, won);
     }
     const end = endOf(hand, (chair) => table.stackAt(chair));
-    table.tellEach(CMD.GET_GAMEEND, (guest) => end(this.#players.get(guest)));
+    table.tellEach(CMD.GET_GAMEEND, (guest) => end(this.#playerOf(guest)));
 
     this.#cancel();
     this.#running = false;
+    const now = this.#world.now();
     const winners = payouts.filter(({ rank }) => rank > 0);
-    this.#settledAt = this.#world.now() + SETTLEMENT * (1 + winners.length);
-    for (const seat of table.seated) if (this.#players.has(seat.guest)) this.#afterHand(seat);
+    this.#settledAt = now + SETTLEMENT * (1 + winners.length);
+    for (const { seat } of results) {
+      seat.patience = now + this.#world.forPeople(this.#settledAt - now + GRACE);
+    }
+    table.game.settled(results);
+    for (const seat of table.seated) if (this.#players.has(seat)) table.tellStatus(seat);
     this.prepare();
   }
-
-  #afterHand(seat: Seat): void {
-    const { guest } = seat;
-    const { account } = guest;
-    const now = this.#world.now();
-    seat.patience = now + this.#world.forPeople(this.#settledAt - now + GRACE);
-    this.#table.tellBalance(guest);
-    const broke = account.chips < leastStack(this.#config);
-    if (broke && !canBuyIn(account, this.#config)) {
-      guest.send(CMD.GET_SYSMESSAGE, { wMessageType: 2, szContent: 5 });
-      this.#table.standUp(guest);
-      return;
-    }
-    if (broke) seat.wanted ||= buyIn(account, this.#config);
-    this.#table.tellStatus(seat);
-  }
 }
+
+/** The next seat clockwise. */
+const after = (seats: Seat[], chair: number) => seats.find((seat) => seat.chair > chair) ?? seats[0];
+
+/** Two of them have played here before, so that a newcomer is one. */
+const isUnderWay = (seats: Seat[]) => seats.filter(({ fresh }) => !fresh).length >= 2;

@@ -122,6 +122,52 @@ test('whoever leaves in the middle of a hand folds, and takes the rest of the ch
   expect(10_000 - me.account.coins).toBeLessThanOrEqual(2 * CONFIG.smallBlind);
 });
 
+test('an all-in holds the chair of a player who is cut off, until the hand is over', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  me.onHear = (_, data) => {
+    const allIn = () => room.handle(me, CMD.SEND_CALL_CHIP, { lScore: data.lTurnMaxScore });
+    if (data.wCurrentUser === room.placeOf(me)?.chair) world.after(100, allIn);
+  };
+  while (!room.holds(me)) world.pass(100);
+  const chair = room.placeOf(me)?.chair;
+  room.dropped(me);
+  me.take();
+  while (room.holds(me)) world.pass(100);
+  const heard = me.take(CMD.GET_OPERATE, CMD.GET_GAMEEND);
+  expect(heard.at(-1)?.[0]).toBe(CMD.GET_GAMEEND);
+  expect(heard.filter(([, data]) => data.wAddScoreUser === chair)).toEqual([]);
+});
+
+test('who is never ready makes room for others, told so', () => {
+  const { room, world } = open();
+  const me = new Visitor(ME, 10_000);
+  room.enter(me);
+  room.handle(me, CMD.SEND_SIT, ANY);
+  for (let minutes = 0; minutes < 10; minutes++) world.pass(60_000);
+  expect(me.take(CMD.GET_SYSMESSAGE)).toEqual([[CMD.GET_SYSMESSAGE, { wMessageType: 2, szContent: 39 }]]);
+  expect(room.placeOf(me)).toBeNull();
+  expect([me.account.coins, me.account.chips]).toEqual([10_000, 0]);
+});
+
+test('a newcomer at a table where others play pays a big blind before the first cards', () => {
+  const { room, world } = open();
+  const other = new Visitor(ME + 1, 0);
+  room.enter(other);
+  room.handle(other, CMD.SEND_LOOK_SIDE, { wTableID: 1 });
+  world.pass(60_000);
+  const me = arrive(room, world, 10_000, { wTableID: 1, wChairID: 65535 });
+  const chair = room.placeOf(me)?.chair ?? -1;
+  let posted = 0;
+  me.onHear = (command, data) => {
+    const isDealt = command === CMD.GET_GAMESTART && data.lTakeMoney[chair] > 0;
+    if (isDealt && data.wMaxChipInUser === chair) posted = 2 * data.lCellScore;
+    if (command === CMD.GET_OPERATE && data.wAddScoreUser === chair) posted ||= data.lAddScoreCount;
+  };
+  for (let seconds = 0; seconds < 300 && posted === 0; seconds++) world.pass(1_000);
+  expect(posted).toBeGreaterThanOrEqual(CONFIG.smallBlind);
+});
+
 test('chips asked for during a hand are there in the next one, never more than the room allows', () => {
   const { room, world } = open();
   const me = arrive(room, world);
@@ -150,7 +196,7 @@ test.each([
 });
 
 test('without coins for another buy-in a broke player is told so and looks on', () => {
-  const { room, world } = open();
+  const { room, world } = open(4);
   const me = arrive(room, world, 100);
   me.onHear = (command, data) => {
     const allIn = () => room.handle(me, CMD.SEND_CALL_CHIP, { lScore: data.lTurnMaxScore });

@@ -3,31 +3,16 @@ import type { Guest, Room, RoomConfig, World } from '../contract.ts';
 import { Fields } from '../hall/fields.ts';
 import { NO_CHAIR, playerRecord } from '../hall/record.ts';
 import type { Regulars } from '../people/regulars.ts';
+import { ANSWERS } from './answers.ts';
+import { canBuyIn } from './cashGame.ts';
 import { Company } from './company.ts';
-import { canBuyIn } from './money.ts';
 import { Status } from './status.ts';
 import { Table } from './table.ts';
-import { chat, throwFace, tipDealer } from './talk.ts';
 
 /** Codes that the client has a text for. */
 const TOO_FEW_COINS = 5;
 const TABLE_FULL = 58;
 const CASH_ROOM = 1;
-
-type Answer = (table: Table, guest: Guest, sent: Fields) => void;
-
-/** What a guest at a table may send. */
-const ANSWERS: Record<string, Answer> = {
-  [CMD.SEND_SYNTABLE]: (table, guest) => table.open(guest),
-  [CMD.SEND_READY]: (table, guest) => table.ready(guest),
-  [CMD.SEND_CALL_CHIP]: (table, guest, sent) => table.dealer.bet(guest, sent.int('lScore', -1)),
-  [CMD.SEND_QIPAi]: (table, guest) => table.dealer.fold(guest),
-  [CMD.SEND_SHOWCARDS]: (table, guest) => table.dealer.show(guest),
-  [CMD.SEND_BUY_CHIP]: (table, guest, sent) => table.buyChips(guest, sent.int('lTakeMoney')),
-  [CMD.SEND_TALK_MESSAGE]: chat,
-  [CMD.SEND_MAGIC_FACE]: throwFace,
-  [CMD.SEND_HEGUAN]: tipDealer,
-};
 
 export function createRoom(config: RoomConfig, world: World, regulars: Regulars): Room {
   const tables = Array.from({ length: config.tables }, (_, index) => new Table(index + 1, config, world));
@@ -80,6 +65,18 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
     at.delete(guest);
   }
 
+  /** The client goes back to the hall when it hears of it. */
+  function sendAway(guest: Guest): void {
+    leave(guest);
+    guest.send(CMD.GET_STATUS_CHANGE, {
+      dwUserID: guest.account.userID,
+      wTableID: NO_CHAIR,
+      wChairID: NO_CHAIR,
+      cbUserStatus: Status.Left,
+    });
+  }
+  for (const table of tables) table.sendAway = sendAway;
+
   const room: Room = {
     config,
 
@@ -104,15 +101,8 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
       const table = at.get(guest);
       if (command === CMD.SEND_SIT) sit(guest, sent);
       else if (command === CMD.SEND_LOOK_SIDE) lookOn(guest, sent);
-      else if (command === CMD.SEND_LEAVE_ROOM) {
-        leave(guest);
-        guest.send(CMD.GET_STATUS_CHANGE, {
-          dwUserID: guest.account.userID,
-          wTableID: NO_CHAIR,
-          wChairID: NO_CHAIR,
-          cbUserStatus: Status.Left,
-        });
-      } else if (command === CMD.SEND_LEAVE_GAME) return true;
+      else if (command === CMD.SEND_LEAVE_ROOM) sendAway(guest);
+      else if (command === CMD.SEND_LEAVE_GAME) return true;
       else if (!Object.hasOwn(ANSWERS, command)) return false;
       else if (table) ANSWERS[command](table, guest, sent);
       return true;
@@ -123,6 +113,8 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
       if (table?.seatOf(guest)) table.connect(guest, false);
       else if (table) leave(guest);
     },
+
+    holds: (guest) => at.get(guest)?.dealer.isAllIn(guest) ?? false,
 
     leave,
 

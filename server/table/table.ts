@@ -1,8 +1,9 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Guest, RoomConfig, World } from '../contract.ts';
 import { NO_CHAIR, playerRecord, scoreBlock } from '../hall/record.ts';
+import { CashGame } from './cashGame.ts';
 import { Dealer } from './dealer.ts';
-import { bring, buyIn } from './money.ts';
+import type { Game } from './game.ts';
 import { byChair } from './payloads.ts';
 import type { Seat } from './seat.ts';
 import { Status } from './status.ts';
@@ -14,17 +15,26 @@ const OPENED = 4_500;
 /** Who sits and who looks on at one table, and what they are told of each other. */
 export class Table {
   readonly number: number;
-  readonly dealer: Dealer;
   readonly config: RoomConfig;
+  readonly game: Game;
+  readonly dealer: Dealer;
+  /** Takes somebody's chair away and leads them out of the room. */
+  sendAway: (guest: Guest) => void = (guest) => this.moveOn(guest);
   readonly #world: World;
   #seats: Seat[] = [];
   readonly #onlookers = new Set<Guest>();
 
-  constructor(number: number, config: RoomConfig, world: World) {
+  constructor(
+    number: number,
+    config: RoomConfig,
+    world: World,
+    gameAt: (table: Table) => Game = (table) => new CashGame(table),
+  ) {
     this.number = number;
     this.config = config;
     this.#world = world;
-    this.dealer = new Dealer(this, config, world);
+    this.game = gameAt(this);
+    this.dealer = new Dealer(this, world);
   }
 
   get now(): number {
@@ -70,12 +80,12 @@ export class Table {
     this.tell(CMD.GET_IN_GAME_GOLD_CHANGE, { dwUserID: account.userID, UserScore: scoreBlock(account) });
   }
 
-  tellStack({ guest, chair }: Seat): void {
-    this.tell(CMD.GET_PLAYER_TAKEMONEY, { wChairID: chair, lTakeMoney: guest.account.chips });
+  tellStack({ chair, stack }: Seat): void {
+    this.tell(CMD.GET_PLAYER_TAKEMONEY, { wChairID: chair, lTakeMoney: stack.chips });
   }
 
   stackAt(chair: number): number {
-    return this.guestAt(chair)?.account.chips ?? 0;
+    return this.#seats.find((seat) => seat.chair === chair)?.stack.chips ?? 0;
   }
 
   stacks(): object {
@@ -87,20 +97,21 @@ export class Table {
     const free = this.freeChairs;
     const chair = free.find((other) => other >= wished) ?? free[0];
     this.#onlookers.delete(guest);
-    this.#seats.push({
+    const seat: Seat = {
       guest,
       chair,
+      stack: this.game.sitDown(guest),
       ready: false,
       connected: true,
       patience: this.#world.now() + this.#world.forPeople(ARRIVAL),
       wanted: 0,
       fresh: true,
-    });
-    this.#seats.sort((a, b) => a.chair - b.chair);
-    bring(guest.account, buyIn(guest.account, this.config));
+      missed: 0,
+    };
+    this.#seats = [...this.#seats, seat].sort((a, b) => a.chair - b.chair);
     this.#introduce(guest);
     this.#tellChange(guest, Status.Seated);
-    this.tell(CMD.GET_PLAYER_TAKEMONEY, { wChairID: chair, lTakeMoney: guest.account.chips });
+    this.tellStack(seat);
     this.dealer.prepare();
   }
 
@@ -137,7 +148,7 @@ export class Table {
     seat.ready = false;
     seat.patience = this.#world.now() + this.#world.forPeople(ARRIVAL);
     if (connected) {
-      this.dealer.welcomeBack(guest);
+      this.dealer.welcomeBack(seat);
       this.#tellAll(guest);
     }
     this.tellStatus(seat);
@@ -164,18 +175,7 @@ export class Table {
   /** The stack that the player wants from the next hand on. */
   buyChips(guest: Guest, wanted: number): void {
     const seat = this.seatOf(guest);
-    if (!seat || wanted <= 0) return;
-    seat.wanted = wanted;
-    if (!this.dealer.isPlaying(guest)) this.bringWanted(seat);
-  }
-
-  bringWanted(seat: Seat): void {
-    const { account } = seat.guest;
-    const chips = seat.wanted && buyIn(account, this.config, seat.wanted);
-    seat.wanted = 0;
-    if (chips === 0 || chips === account.chips || (chips < account.chips && !seat.fresh)) return;
-    bring(account, chips);
-    this.tellStack(seat);
+    if (seat && wanted > 0) this.game.buyChips(seat, wanted);
   }
 
   #vacate(guest: Guest): boolean {
@@ -183,7 +183,7 @@ export class Table {
     const seat = this.seatOf(guest);
     if (!seat) return false;
     this.#seats = this.#seats.filter((other) => other !== seat);
-    bring(guest.account, 0);
+    this.game.getUp(seat);
     return true;
   }
 

@@ -8,6 +8,9 @@ import type { Table } from './table.ts';
 /** The dealer's own face is 0; players throw the others. */
 const FACES = [1, 2, 3, 4, 5, 6];
 const LONGEST_LINE = 100;
+const ERROR = 2;
+/** The client has a text for this code. */
+const MORE_THAN_OWNED = 1029;
 
 export function chat(table: Table, guest: Guest, sent: Fields): void {
   const szChatMessage = sent.text('szChatMessage', LONGEST_LINE);
@@ -20,7 +23,7 @@ export function throwFace(table: Table, guest: Guest, sent: Fields): void {
   const target = table.guestAt(sent.int('wToChairID', -1));
   const expId = sent.int('expId');
   if (!seat || !target || !FACES.includes(expId)) return;
-  if (!charge(guest, [COINS, table.config.magicFacePrice], table.now)) return;
+  if (!pay(table, guest, table.config.magicFacePrice)) return;
   table.tell(CMD.GET_MAGIC_FACE, { wChairID: seat.chair, wToChairID: sent.int('wToChairID'), expId });
   table.tellBalance(guest);
 }
@@ -28,7 +31,14 @@ export function throwFace(table: Table, guest: Guest, sent: Fields): void {
 export function tipDealer(table: Table, guest: Guest): void {
   const seat = table.seatOf(guest);
   const tip = table.config.dealerTip;
-  if (!seat || !charge(guest, [COINS, tip], table.now)) return;
+  if (!seat || !pay(table, guest, tip)) return;
   table.tell(CMD.GET_HEGUAN, { wChairID: seat.chair, Score: tip, chatIndex: 0 });
   table.tellBalance(guest);
+}
+
+/** Only coins that do not lie on the table can be given away. */
+function pay(table: Table, guest: Guest, price: number): boolean {
+  const isPaid = charge(guest, [COINS, price], table.now);
+  if (!isPaid) guest.send(CMD.GET_SYSMESSAGE, { wMessageType: ERROR, szContent: MORE_THAN_OWNED });
+  return isPaid;
 }

@@ -1,0 +1,94 @@
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { Account, Guest, RoomConfig } from '../contract.ts';
+import { balance } from '../hall/record.ts';
+import type { Game, Result } from './game.ts';
+import type { Seat } from './seat.ts';
+import type { Table } from './table.ts';
+
+const ERROR = 2;
+/** Codes that the client has a text for. */
+const OUT_OF_COINS = 5;
+const SENT_AWAY = 39;
+/** Who is not ready for so many hands in a row keeps the chair from others. */
+const PATIENCE = 4;
+
+export const canBuyIn = (account: Account, config: RoomConfig) => balance(account) >= config.leastBuyIn;
+
+/** Played for coins: whoever sits down buys chips, and takes home what is left of them. */
+export class CashGame implements Game {
+  readonly terms: RoomConfig;
+  readonly leastStack: number;
+  readonly #table: Table;
+
+  constructor(table: Table) {
+    const { config } = table;
+    this.#table = table;
+    this.terms = config;
+    this.leastStack = config.tableFee + config.ante + config.smallBlind * 2;
+  }
+
+  sitDown({ account }: Guest): Account {
+    bring(account, this.#buyIn(account));
+    return account;
+  }
+
+  getUp({ guest }: Seat): void {
+    bring(guest.account, 0);
+  }
+
+  isIn({ ready, connected }: Seat): boolean {
+    return ready && connected;
+  }
+
+  buyChips(seat: Seat, wanted: number): void {
+    seat.wanted = wanted;
+    if (!this.#table.dealer.isPlaying(seat.guest)) this.fillUp(seat);
+  }
+
+  fillUp(seat: Seat): void {
+    const { account } = seat.guest;
+    const chips = seat.wanted && this.#buyIn(account, seat.wanted);
+    seat.wanted = 0;
+    if (chips === 0 || chips === account.chips || (chips < account.chips && !seat.fresh)) return;
+    bring(account, chips);
+    this.#table.tellStack(seat);
+  }
+
+  settled(results: Result[]): void {
+    const played = new Set(results.map(({ seat }) => seat));
+    for (const result of results) this.#afterHand(result);
+    for (const seat of this.#table.seated) {
+      if (played.has(seat)) seat.missed = 0;
+      else if (seat.connected) seat.missed += 1;
+      if (seat.missed < PATIENCE) continue;
+      seat.guest.send(CMD.GET_SYSMESSAGE, { wMessageType: ERROR, szContent: SENT_AWAY });
+      this.#table.sendAway(seat.guest);
+    }
+  }
+
+  #afterHand({ seat, before }: Result): void {
+    const { guest } = seat;
+    const { account } = guest;
+    account.bestWin = Math.max(account.bestWin ?? 0, account.chips - before);
+    this.#table.tellBalance(guest);
+    if (account.chips >= this.leastStack) return;
+    if (canBuyIn(account, this.terms)) {
+      seat.wanted ||= this.#buyIn(account);
+      return;
+    }
+    guest.send(CMD.GET_SYSMESSAGE, { wMessageType: ERROR, szContent: OUT_OF_COINS });
+    this.#table.standUp(guest);
+  }
+
+  /** The stack that a player who asks for `wanted` may have; needs `canBuyIn`. */
+  #buyIn(account: Account, wanted = this.terms.usualBuyIn): number {
+    const most = Math.min(balance(account), this.terms.mostBuyIn || Number.POSITIVE_INFINITY);
+    return Math.min(Math.max(wanted, this.terms.leastBuyIn), most);
+  }
+}
+
+/** Moves coins to the table or back until `chips` lie there. */
+function bring(account: Account, chips: number): void {
+  account.coins += account.chips - chips;
+  account.chips = chips;
+}
