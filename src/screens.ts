@@ -16,6 +16,7 @@ import { MainSceneUI } from './lobby/MainSceneUI.ts';
 import { RoomListItemUI } from './lobby/RoomListItemUI.ts';
 import { RoomListSceneUI } from './lobby/RoomListSceneUI.ts';
 import { LoginSceneUI } from './login/LoginSceneUI.ts';
+import type { RewardEffectWin } from './rewards/RewardEffectWin.ts';
 import { LoadGameSceneMaskUI } from './session/LoadGameSceneMaskUI.ts';
 import { LoadSceneLoadingUI } from './startup/LoadSceneLoadingUI.ts';
 import { LoadSceneUI } from './startup/LoadSceneUI.ts';
@@ -29,6 +30,7 @@ export const scenes = { LoadSceneUI, UpdateSceneUI, LoginSceneUI, MainSceneUI, R
 
 /** The windows of a feature come in one file, when the first of them is opened. */
 const login = () => import('./login/windows.ts');
+const rewards = () => import('./rewards/windows.ts');
 const settings = () => import('./settings/windows.ts');
 const atTable = () => import('./game/windows/index.ts');
 
@@ -58,11 +60,13 @@ export const windows = {
   'prefab/RegWindowUI': login,
   'prefab/FindPassWordWindowUI': login,
   'prefab/AgreementUI': login,
+  'prefab/RewardEffectWindowUI': rewards,
+  'prefab/RewardEffectItemUI': rewards,
+  'prefab/LotteryFontUI': rewards,
   'prefab/SettingWindowUI': settings,
   'prefab/HelpWindowUI': settings,
   'prefab/FeedBackWindowUI': settings,
   'prefab/GuideWindowUI': () => import('./lobby/GuideWindowUI.ts'),
-  'prefab/LotteryFontUI': () => import('./rewards/LotteryFontUI.ts'),
   'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),
   'prefab/gameScene/BuySitDownUI': atTable,
   'prefab/signUpScene/SNGHelpWindowUI': () => import('./sng/SNGHelpWindowUI.ts'),
@@ -73,6 +77,7 @@ registerScreens({ ...scenes, ...windows });
 /** The windows that their openers tell something before they start; "?" where that can be left out. */
 interface Told extends Coming {
   'prefab/gameScene/BuySitDownUI': BuySitDownView;
+  'prefab/RewardEffectWindowUI': RewardEffectWin;
   'prefab/UpdateWindowUI': UpdateWindow;
 }
 

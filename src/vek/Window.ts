@@ -44,12 +44,13 @@ export class Window extends BaseBehaviour {
     super.onStarted();
   }
 
+  /** The player wants to be rid of the window, by its cross, a tap beside it or Back. */
   onCloseButton(): void {
     this.dismiss();
   }
 
   onMaskBg(): void {
-    if (this.autoClose) this.dismiss();
+    if (this.autoClose) this.onCloseButton();
   }
 
   close(): void {
@@ -67,7 +68,7 @@ export class Window extends BaseBehaviour {
   onApplicationQuit(): void {
     if (globals.globalBehaviour.forceExit) return;
     Application.cancelQuit();
-    if (this === Window.windowLists.findLast((window) => window.gameObject.active)) this.dismiss();
+    if (this === Window.windowLists.findLast((window) => window.gameObject.active)) this.onCloseButton();
   }
 
   protected get isWaiting(): boolean {

@@ -190,6 +190,14 @@ test.each([
   ).toEqual(windows);
 });
 
+test('a window that is asked for twice while it loads hears both', async () => {
+  const heard: string[] = [];
+  opener.addWindow('prefab/vek/DialogUI', () => heard.push('first'));
+  opener.addWindow('prefab/vek/DialogUI', () => heard.push('second'));
+  await settle();
+  expect([heard, Window.windowLists.length]).toEqual([['first', 'second'], 1]);
+});
+
 test('whoever leaves with the old scene opens nothing in the new one', async () => {
   Application.isLoadingLevel = true;
   opener.addWindow('prefab/vek/DialogUI');

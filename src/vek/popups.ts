@@ -18,34 +18,36 @@ const BANNER = 'prefab/vek/BannerUI';
 const turns = new WeakMap<GameObject, number>();
 let lastTurn = 0;
 
-/** The windows on their way, each with the scene that it is for. */
-const coming = new Map<WindowKey, Promise<void>>();
+type Ready = (root: GameObject) => void;
+
+/** The windows on their way, each with the scene that it is for and those who asked for it. */
+const coming = new Map<WindowKey, { scene: Promise<void>; openers: Ready[] }>();
 
 /**
  * Opens a window for an object of the scene, or for one that outlives it. It comes once, however often it is
- * asked for meanwhile, and not at all when the scene changes.
+ * asked for meanwhile, and hears them all; and not at all when the scene changes.
  */
-export async function openWindow(
-  key: WindowKey,
-  opener: Transform,
-  ready: (root: GameObject) => void,
-): Promise<void> {
-  const isLeaving = Application.isLoadingLevel && !rootOf(opener).gameObject.isGlobal;
+export async function openWindow(key: WindowKey, opener: Transform, ready: Ready): Promise<void> {
+  if (Application.isLoadingLevel && !rootOf(opener).gameObject.isGlobal) return;
   const scene = Application.levelReady;
-  if (isLeaving || coming.get(key) === scene) return;
-  coming.set(key, scene);
-  await openScreen(key, ready, () => Application.levelReady === scene);
-  if (coming.get(key) === scene) coming.delete(key);
+  const underWay = coming.get(key);
+  if (underWay?.scene === scene) {
+    underWay.openers.push(ready);
+    return;
+  }
+  const window = { scene, openers: [ready] };
+  coming.set(key, window);
+  const tellAll = (root: GameObject) => {
+    for (const tell of window.openers) tell(root);
+  };
+  await openScreen(key, tellAll, () => Application.levelReady === scene);
+  if (coming.get(key) === window) coming.delete(key);
 }
 
 const rootOf = (transform: Transform): Transform => (transform.parent ? rootOf(transform.parent) : transform);
 
 /** Builds a screen once its files are there, and hands its root to `ready` before it starts. */
-export async function openScreen(
-  key: WindowKey,
-  ready: (root: GameObject) => void,
-  isWanted = () => true,
-): Promise<void> {
+export async function openScreen(key: WindowKey, ready: Ready, isWanted = () => true): Promise<void> {
   const turn = ++lastTurn;
   const prefab = await find(key);
   if (!prefab) return;

@@ -1,0 +1,3 @@
+export { LotteryFontUI } from './LotteryFontUI.ts';
+export { RewardEffectItemUI } from './RewardEffectItemUI.ts';
+export { RewardEffectWindowUI } from './RewardEffectWindowUI.ts';
