@@ -117,37 +117,49 @@ test('chips wait, go one by one, and serve again', () => {
   expect(layer.transform.childCount).toBe(childCount);
 });
 
-function board(cardData: number[]): PublicCardsPanel {
+/** A board on which so many cards lie already. */
+function board(cardData: number[], lying: number): PublicCardsPanel {
   const made = new GameObject().addComponent(PublicCardsPanel);
   made.cards = [0, 1, 2, 3, 4].map((slot) => sprite(slot * 100, 0, 50));
   made.cardTips = made.cards.map(() => sprite(0, 0));
   made.cardRects = made.cards.map(() => new GameObject().addComponent(Box));
   made.resetData();
+  made.showCardData(cardData.slice(0, lying));
   made.cardData = cardData;
   return made;
 }
 
+const FLOP = [
+  [0, 0],
+  [0, 0],
+];
 test.each([
+  ['the first three', 0, [7, 9, 2], 1, FLOP, [3]],
+  ['the fourth', 3, [7, 9, 2, 7], 3, [[300, 15]], [4]],
+  ['the fifth', 4, [7, 9, 2, 7, 9], 4, [[400, 15]], [5]],
   [
-    'the first three',
-    [7, 9, 2],
-    [0],
+    'the last two',
+    3,
+    [7, 9, 2, 7, 9],
+    3,
     [
-      [0, 0],
-      [0, 0],
+      [300, 15],
+      [400, 15],
     ],
-    [0, 1, 2],
+    [4, 5],
   ],
-  ['the fourth alone', [7, 9, 2, 7], [], [[300, 15]], [3]],
-  ['the fifth alone', [7, 9, 2, 7, 9], [], [[400, 15]], [4]],
-])('board cards: %s', (_, cards, atOnce, starts, atLast) => {
-  const made = board(cards);
-  const shown = () => made.cards.flatMap((card, slot) => (isShown(card) ? slot : []));
+  ['all five at once', 0, [7, 9, 2, 7, 9], 1, [...FLOP, [300, 15], [400, 15]], [3, 4, 5]],
+  ['those that lie there already', 3, [7, 9, 2], 3, [], [3]],
+])('board cards: %s', (_, lying, cards, atOnce, starts, then) => {
+  const made = board(cards, lying);
+  const shown = () => made.cards.filter(isShown).length;
   layer.playPublicCardEffect(made);
-  expect(shown()).toEqual(atOnce);
+  expect(shown()).toBe(atOnce);
   expect(flying().map(({ x, y }) => [x, y])).toEqual(starts);
-  run(310);
-  expect(shown()).toEqual(atLast);
+  for (const count of then) {
+    run(305);
+    expect(shown()).toBe(count);
+  }
   expect(flying()).toEqual([]);
 });
 
@@ -237,8 +249,8 @@ test.each([
   );
   expect(texts).toEqual([hand, amount]);
   expect(labels.map(({ bounds: { x, y, width } }) => [x + width / 2, y])).toEqual([
-    [350, 250],
-    [350, 175],
+    [350, 235],
+    [350, 158],
   ]);
   expect(isShown(winner.victoryLine)).toBe(true);
   run(2000);
@@ -248,6 +260,17 @@ test.each([
   layer.gameEndSettlementEffect(winner);
   layer.endSettlement();
   expect([flying(), isShown(winner.victoryLine)]).toEqual([[], false]);
+});
+
+test('each pot has its winners, and those who share one are seen together', () => {
+  const winners = [1, 2, 2].map((userRank, i) => seat(i + 2, 300, { userRank, lGameScore: 100 }));
+  layer.gameEndSettlementEffect(winners[0]);
+  run(1_800);
+  layer.gameEndSettlementEffect(winners[1]);
+  layer.gameEndSettlementEffect(winners[2]);
+  expect(winners.map(({ victoryLine }) => isShown(victoryLine))).toEqual([false, true, true]);
+  run(2_500);
+  expect(winners.map(({ victoryLine }) => isShown(victoryLine))).toEqual([false, true, true]);
 });
 
 test('nothing arrives on a layer that is gone', () => {

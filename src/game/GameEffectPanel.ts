@@ -28,6 +28,13 @@ const FLIP_FRAME = 1 / 26;
 const CHAT_FRAME = 0.1;
 const MAGIC_FRAME = 1 / 30;
 
+/** Cards that come to the board together. */
+const FLOP = 3;
+
+/** What a winner has and gets, in heights of the seat: between cards and name, and over the cards. */
+const HAND_OVER_SEAT = 0.35;
+const AMOUNT_OVER_SEAT = -0.42;
+
 const CHIPS = [1, 2, 3, 4, 5].map((i) => `gameScene.plist/score${i}.png`);
 const CHIP_SIZE = 23 * 1.17;
 
@@ -89,23 +96,28 @@ export class GameEffectPanel extends EffectLayer {
     }
   }
 
-  /** Tells with what a player has won, and how much. */
+  /** Tells with what a player has won, and how much. Who has won an earlier pot has been seen. */
   gameEndSettlementEffect(seat: EffectSeat): void {
     if (!seat.data) return;
-    const { cardType, lGameScore } = seat.data;
+    const { cardType, lGameScore, userRank } = seat.data;
+    for (const [other, labels] of this.wins) {
+      if (other.data?.userRank !== userRank) this.gameEndSettlementEffectComplete(labels, other);
+    }
     const { theCardBeforeEffectLabel, victoryUILabel } = LanguageConfig;
     const hand = LanguageConfig[`cardType${cardType}`] + victoryUILabel;
     const labels = [
-      this.addLabel(cardType ? hand : theCardBeforeEffectLabel, pointOf(seat.playerBg, 0.5, 0.5)),
-      this.addLabel(`+${Utils.formatCurrency(lGameScore)}`, pointOf(seat.playerBg, 0.5, 0.95)),
+      this.addLabel(cardType ? hand : theCardBeforeEffectLabel, pointOf(seat.playerBg, 0.5, HAND_OVER_SEAT)),
+      this.addLabel(`+${Utils.formatCurrency(lGameScore)}`, pointOf(seat.playerBg, 0.5, 0)),
     ];
-    Tween.to(labels[1].transform, { y: pointOf(seat.playerBg, 0, -0.25).y }, { duration: AMOUNT_RISE });
+    const top = pointOf(seat.playerBg, 0, AMOUNT_OVER_SEAT).y;
+    Tween.to(labels[1].transform, { y: top }, { duration: AMOUNT_RISE });
     this.setVisible(seat.victoryLine.gameObject, true);
     this.wins.set(seat, labels);
     this.invoke('gameEndSettlementEffectComplete', LABELS_STAY, labels, seat);
   }
 
   gameEndSettlementEffectComplete(labels: BitMapLabel[], seat: EffectSeat): void {
+    if (this.wins.get(seat) !== labels) return;
     for (const label of labels) this.labels.giveBack(label);
     this.setVisible(seat.victoryLine.gameObject, false);
     this.wins.delete(seat);
@@ -113,7 +125,6 @@ export class GameEffectPanel extends EffectLayer {
 
   /** Nobody is a winner any more when the next hand begins. */
   endSettlement(): void {
-    this.cancelInvoke('gameEndSettlementEffectComplete');
     for (const [seat, labels] of this.wins) this.gameEndSettlementEffectComplete(labels, seat);
   }
 
@@ -122,20 +133,15 @@ export class GameEffectPanel extends EffectLayer {
     for (const [id, end] of [...this.chat]) this.paopaoFinish(id, end);
   }
 
-  /** Brings in what has been added to the board: the first three cards together, then one. */
+  /** Brings in what has been added to the board: the first three cards together, then one after the other. */
   playPublicCardEffect(board: PublicCardsPanel): void {
     this.audioTool.playEffect(DataConfig.sound.effect_fapai2);
-    const { length } = board.cardData;
-    if (length === 3) {
-      board.showCardDataIndex(0);
-      for (const slot of [1, 2]) this.addToBoard(board, slot, cornerOf(board.cards[0]));
-    } else if (length > 0) {
-      const slot = board.cards[length - 1];
-      const card = this.addToBoard(board, length - 1, pointOf(slot, 0, 0.3));
-      card.alpha = 0;
-      card.validateNow();
-      Tween.to(card, { alpha: 1 }, { duration: CARD_FLIGHT });
-    }
+    const added = [...board.cardData.keys()].filter((slot) => !board.isShown(slot));
+    const [flop, later] = [added.filter((slot) => slot < FLOP), added.filter((slot) => slot >= FLOP)];
+    if (flop.length > 0) board.showCardDataIndex(0);
+    for (const slot of flop) if (slot > 0) this.addToBoard(board, slot, cornerOf(board.cards[0]));
+    const first = flop.length > 0 ? 1 : 0;
+    for (const [i, slot] of later.entries()) this.raiseToBoard(board, slot, (first + i) * CARD_FLIGHT);
   }
 
   /** A face such as "[12]", or words in a bubble. It takes the place of what the player said before. */
@@ -189,14 +195,21 @@ export class GameEffectPanel extends EffectLayer {
     return card;
   }
 
-  private addToBoard(board: PublicCardsPanel, slot: number, from: Vector2): Sprite {
+  private addToBoard(board: PublicCardsPanel, slot: number, from: Vector2, delay = 0): Sprite {
     const target = board.cards[slot];
     const card = this.addCard(board.cardData[slot], from, target);
-    this.fly(card, cornerOf(target), CARD_FLIGHT, 0, () => {
+    this.fly(card, cornerOf(target), CARD_FLIGHT, delay, () => {
       this.cards.giveBack(card);
       board.showCardDataIndex(slot);
     });
     return card;
+  }
+
+  private raiseToBoard(board: PublicCardsPanel, slot: number, delay: number): void {
+    const card = this.addToBoard(board, slot, pointOf(board.cards[slot], 0, 0.3), delay);
+    card.alpha = 0;
+    card.validateNow();
+    Tween.to(card, { alpha: 1 }, { duration: CARD_FLIGHT, delay });
   }
 
   /** In the middle above the given point. */

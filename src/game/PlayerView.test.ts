@@ -145,11 +145,15 @@ test('winners take their shares one after the other', () => {
     cbLastCardKind: byChair<CardType>({ 0: CardType.THREE }),
     UserRank: byChair({ 0: 2 }),
   });
-  expect([line(players[0]), players[0].moneyLabel.text]).toEqual(['三张', '450']);
-  run(3_500);
-  expect(game.gameData.dichiValue).toBe(450);
+  const told = () => [line(players[0]), players[0].moneyLabel.text, game.gameData.dichiValue];
+  // Nobody sees who has won before the cards do.
+  expect(told()).toEqual(['加注', '0', 450]);
+  run(1_500);
+  expect(told()).toEqual(['三张', '0', 450]);
+  run(2_000);
+  expect(told()).toEqual(['三张', '0', 450]);
   run(200);
-  expect([line(players[0]), game.gameData.dichiValue]).toEqual(['三张赢', 0]);
+  expect(told()).toEqual(['三张赢', '450', 0]);
   run(300);
   const { cards: board, cardRects } = game.view.publicCardsPanel;
   expect(board.map(({ transform }) => transform.y < 0)).toEqual([true, false, false, true, true]);
@@ -171,12 +175,14 @@ test('the result is seen when the winner has lost the connection, when a bet was
     UserRank: byChair({ 1: 1 }),
   });
   expect([game.gameData.dichiValue, game.gameData.forbidActionTime]).toEqual([700, 3.6]);
-  run(1_000);
+  run(800);
+  expect(faces(players[1])).toEqual([false, false]);
+  run(600);
   game.enter({ id: 2, chair: 1 });
   game.receive('23,100', { bGameStatus: 0 });
   game.hear.state({ wDUser: undefined });
   expect(faces(players[1])).toEqual([true, true]);
-  run(1_000);
+  run(600);
   expect([line(players[1]), game.gameData.dichiValue]).toEqual(['三张赢', 0]);
 });
 

@@ -21,8 +21,13 @@ const WARNING = 3;
 const TIP_AFTER_START = 1.25;
 const TIP_AFTER_DEAL = 0.35;
 const BET_FLIES_AFTER_DEAL = 0.5;
+/** The last bet has come to lie before the player. */
 const BET_FLIES_AFTER_END = 0.9;
+const CARDS_TURNED = 1.35;
 const SETTLEMENT = 1.8;
+
+/** What the last hand may still have to show when the next begins. */
+const END_OF_HAND = ['turnCards', 'nameHand', 'showGameEndCardTypeAndMoveChips'];
 
 const FOLDED = 0.5;
 const HAND_RUNS = 100;
@@ -50,7 +55,7 @@ export class PlayerView extends SeatView {
     if (!player) return;
     this.endClock();
     this.cancelInvoke('tipMycardType');
-    this.cancelInvoke('showGameEndCardTypeAndMoveChips');
+    for (const step of END_OF_HAND) this.cancelInvoke(step);
     this.hideCards();
     this.hidecardTypeTip();
     this.showHandKind(CardType.ERROR);
@@ -283,14 +288,24 @@ export class PlayerView extends SeatView {
       this.collectBet(player, BET_FLIES_AFTER_END);
     }
     player.setGameEndData(end);
-    this.showStack(player.lTakeMoney);
+    // What a winner gets is seen when it gets there.
+    this.showStack(player.lTakeMoney - (player.hasWon ? player.lGameScore : 0));
     this.hidecardTypeTip();
     if (this.isMyself()) this.offerCards(player);
-    else if (isCompared(player)) this.gameEffectPanel.flipPlayerCardEffect(this);
-    // Also a player whose connection was lost may win.
-    if (player.hasFolded || !(player.isPlaying || player.hasWon)) return;
-    this.nickNameLabel.text = handText(player);
+    if (player.hasFolded) return;
+    if (isCompared(player)) {
+      this.invoke('turnCards', BET_FLIES_AFTER_END);
+      this.invoke('nameHand', CARDS_TURNED, player);
+    }
     if (player.hasWon) this.invoke('showGameEndCardTypeAndMoveChips', SETTLEMENT * player.userRank, player);
+  }
+
+  turnCards(): void {
+    if (!this.isMyself()) this.gameEffectPanel.flipPlayerCardEffect(this);
+  }
+
+  nameHand(player: PlayerData): void {
+    this.nickNameLabel.text = handText(player);
   }
 
   /** The user may show cards that nobody has seen, and may have chosen to at the fold. */
@@ -308,11 +323,8 @@ export class PlayerView extends SeatView {
     const { fly0, dichifly } = this.chipsFlyPanel;
     this.fade(1);
     this.nickNameLabel.text = handText(player, LanguageConfig.victoryUILabel);
-    if (player.userRank > 1) {
-      this.publicCardsPanel.resetGameOverCardTip();
-      this.publicCardsPanel.showCardData(gameData.publicCards);
-    }
-    this.publicCardsPanel.gameOverCardTip(player.cardTypeData);
+    this.showStack(player.lTakeMoney);
+    this.publicCardsPanel.gameOverCardTip(player.cardTypeData, player.userRank);
     this.showMyCardTip(player.cardTypeData, true);
     this.gameEffectPanel.moveChipsTo(dichifly, fly0[this.seatNumber]);
     this.audioTool.playEffect(sound.effect_chipflypeople);

@@ -58,7 +58,9 @@ test("a winner's cards rise, and go down for the next", () => {
   ]);
   expect(board.cardTips[0]).toMatchObject({ source: 'gameScene.plist/cardTypeTip2.png' });
 
-  board.gameOverCardTip([9, 33]);
+  board.gameOverCardTip([9, 33], 2);
+  run(210);
+  expect(raised()).toEqual([1, 3]);
   board.resetGameOverCardTip();
   run(210);
   expect([raised(), shown(board.cardTips), shown(board.cardRects)]).toEqual([[], [], []]);

@@ -22,6 +22,8 @@ export class PublicCardsPanel extends BaseBehaviour {
 
   /** Slots whose card a winner has. */
   private readonly raised = new Set<number>();
+  /** The one whose winners are shown. */
+  private pot = 1;
 
   start(): void {
     this.resetData();
@@ -50,6 +52,10 @@ export class PublicCardsPanel extends BaseBehaviour {
     this.setVisible(this.cards[slot].gameObject, true);
   }
 
+  isShown(slot: number): boolean {
+    return this.getVisible(this.cards[slot].gameObject);
+  }
+
   /** Frames those that belong to the player's best hand. */
   showCenterCardTip(cards: readonly number[]): void {
     for (const [slot, card] of this.cardData.entries()) {
@@ -61,16 +67,18 @@ export class PublicCardsPanel extends BaseBehaviour {
     for (const over of [...this.cardTips, ...this.cardRects]) this.setVisible(over.gameObject, false);
   }
 
-  /** Raises the cards of a winner's hand and veils the others. */
-  gameOverCardTip(cards: readonly number[] = []): void {
-    this.hideCenterCardTip();
+  /** Raises the cards of a winner's hand and veils the others. Who shares a pot is shown together. */
+  gameOverCardTip(cards: readonly number[] = [], pot = 1): void {
+    if (pot === this.pot) this.hideCenterCardTip();
+    else this.resetGameOverCardTip();
+    this.pot = pot;
     for (const [slot, card] of this.cardData.entries()) {
       if (card && cards.includes(card)) this.raise(slot);
       else this.setVisible(this.cardRects[slot].gameObject, true);
     }
   }
 
-  /** Puts the cards of the last winner down. */
+  /** Puts the cards of the last winners down. */
   resetGameOverCardTip(): void {
     this.hideCenterCardTip();
     for (const slot of this.raised) {
