@@ -31,7 +31,7 @@ export class BackPanelView extends BaseBehaviour {
 
   open(): void {
     this.setVisible(this.gameObject, true);
-    const isWaiting = this.isBackstatus !== BackStatusConfig.back;
+    const isWaiting = this.table.isMoving || this.isBackstatus === BackStatusConfig.bankruptcy;
     this.changeTableButton.enabled = !isWaiting;
     this.standUpButton.enabled = !isWaiting && !this.appData.userData.looksOn;
   }
@@ -43,8 +43,7 @@ export class BackPanelView extends BaseBehaviour {
 
   sendBack(): void {
     this.isBackstatus = BackStatusConfig.back;
-    this.cancelPlans();
-    this.table.sendLeave();
+    this.table.leaveRoom();
   }
 
   onChangeTableButton(): void {
@@ -52,7 +51,6 @@ export class BackPanelView extends BaseBehaviour {
       this.showBanner(null, LanguageConfig.cantChangeTableWhenPlaying);
       return;
     }
-    this.cancelPlans();
     this.table.changeTable();
   }
 
@@ -63,9 +61,7 @@ export class BackPanelView extends BaseBehaviour {
   }
 
   sendStandUp(): void {
-    if (this.appData.userData.looksOn) return;
-    this.cancelPlans();
-    this.askToStandUp();
+    if (!this.appData.userData.looksOn) this.askToStandUp();
   }
 
   askToStandUp(): void {
@@ -78,6 +74,7 @@ export class BackPanelView extends BaseBehaviour {
   askToLookOn(wTableID = this.appData.userData.tableID): void {
     this.isBackstatus = BackStatusConfig.standUp;
     const place = { wTableID, wChairID: NOWHERE, cbPassLen: 0, szTablePass: '' };
+    this.table.awaitMove();
     this.socket.send(CMDConfig.SEND_LOOK_SIDE, place);
   }
 
@@ -93,11 +90,5 @@ export class BackPanelView extends BaseBehaviour {
 
   private get table(): GameView {
     return this.globalBehaviour.currentScene as GameView;
-  }
-
-  /** Being ready for the next hand, and whatever else the table was about to do. */
-  private cancelPlans(): void {
-    this.table.cancelInvoke();
-    this.table.players[0].cancelInvoke();
   }
 }

@@ -170,13 +170,66 @@ test.each([
   if (given) expect(game.windows[0].window).toMatchObject(given);
 });
 
-test('a better room is offered once', () => {
-  const game = openScene();
+test.each([
+  ['once', {}, ['prefab/ChangeRoomWindowUI']],
+  ['not in a match', { genre: MATCH }, []],
+])('a better room is offered %s', (_, table, offers) => {
+  const game = openScene(table);
   if (game.appData.currentRoom) game.appData.currentRoom.changeScore = 500;
   for (const _ of [1, 2]) {
     game.hear.start();
     game.hear.end();
     run(2_000);
   }
-  expect(game.windows.map(({ key }) => key)).toEqual(['prefab/ChangeRoomWindowUI']);
+  expect(game.windows.map(({ key }) => key)).toEqual(offers);
+});
+
+test('the end of a hand and what follows count once, however often they are told', () => {
+  const game = openScene();
+  run(3_100);
+  game.hear.start();
+  game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100 });
+  game.sentNow();
+  for (const _ of [1, 2]) {
+    game.hear.end({
+      lTakeMoney: byChair({ 0: 1150, 1: 950, 2: 900 }),
+      lGameScore: byChair({ 0: 150, 1: -50, 2: -100 }),
+      UserRank: byChair({ 0: 1 }),
+    });
+    for (const [chair, id] of [ME, 2].entries()) game.change({ id, chair });
+    game.change({ id: 3, chair: 2, status: UserStatus.NULL });
+  }
+  run(1_900);
+  const { players, isNotOperateCount } = game.view;
+  expect(players[0].data).toMatchObject({ lTakeMoney: 1150, lGameScore: 250 });
+  expect([players[0].moneyLabel.text, game.gameData.dichiValue, isNotOperateCount]).toEqual(['1150', 0, 1]);
+  run(2_000);
+  expect(game.sentNow('23,2')).toHaveLength(1);
+  expect(seatsTaken(game)).toEqual([0, 1]);
+});
+
+test.each([
+  ['before the hand ends', ['result', 'end'], 'result'],
+  ['twice', ['end', 'result', 'result'], 'result'],
+  ['with word that the table is dissolved', ['end', 'dissolved', 'result', 'dissolved'], 'result'],
+  ['by that word alone', ['end', 'dissolved', 'dissolved'], 'dissolved'],
+] as const)("a match's result that comes %s waits for the showdown, and opens once", (_, news, told) => {
+  const game = openScene({ genre: MATCH });
+  const data = { result: { wRank: 3, cbEndState: 0 }, dissolved: { wMessageType: 1, szContent: 14 } };
+  const tell = {
+    end: () => game.hear.end({ lGameScore: byChair({ 1: 300 }), UserRank: byChair({ 1: 1 }) }),
+    result: () => game.receive(CMDConfig.GET_MATCH_RESULT, data.result),
+    dissolved: () => game.receive(CMDConfig.GET_SYSMESSAGE, data.dissolved),
+  };
+  game.hear.start();
+  for (const what of news) tell[what]();
+  run(3_500);
+  expect(game.windows).toEqual([]);
+  run(200);
+  expect(game.windows).toMatchObject([
+    { key: 'prefab/signUpScene/SNGResultWindowUI', window: { data: data[told] } },
+  ]);
+  for (const what of news) tell[what]();
+  run(5_000);
+  expect(game.windows).toHaveLength(1);
 });

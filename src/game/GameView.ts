@@ -7,15 +7,18 @@ import type { RoomData } from '../base/RoomData.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { Application, AudioTool, type Component, hasScreen } from '../kelo/index.ts';
+import { Application, AudioTool, type Component, hasScreen, SocketEvent } from '../kelo/index.ts';
 import { type Opened, type Responses, StringUtils } from '../vek/index.ts';
 import { ask } from './ask.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
 import { MoveView } from './MoveView.ts';
-import type { MatchPlace, SystemMessage } from './payloads.ts';
+import type { HandEnd, MatchPlace, SystemMessage } from './payloads.ts';
 import { TableTalk } from './TableTalk.ts';
 
 const PAGE = 'GameView';
+
+/** Seconds. The last hand's end, or the outcome after word of the dissolved table, may come right behind. */
+const BEFORE_RESULT = 0.5;
 
 /** What system messages say. */
 const OUT_OF_CHIPS = { type: 2, content: 5 };
@@ -40,6 +43,7 @@ export const HEARD: Responses<GameView> = {
   onSngRankChange: CMDConfig.GET_SNG_RANK,
   onGetMttMatchInfo: CMDConfig.GET_SELECT_MATCH_INFO,
   onMatchOver: CMDConfig.GET_MATCH_RESULT,
+  onNoAnswer: SocketEvent.Close,
 };
 
 /** The table's scene: how it opens, what its buttons do, and what it hears of a match. */
@@ -70,6 +74,9 @@ export class GameView extends MoveView {
   changeRoomTipInfo: { roomId: number } | null = null;
 
   private startedSeats = 0;
+  /** What was told last of the match: its outcome, or that the table is dissolved. */
+  private result: object | null = null;
+  private isResultDue = false;
 
   awake(): void {
     this.initResponse();
@@ -150,7 +157,7 @@ export class GameView extends MoveView {
     const { currentRoom, userData } = this.appData;
     const isMatch = this.appData.isMatch();
     const isSNG = this.appData.isSNGMatch();
-    this.isLeaving = false;
+    this.isMoving = false;
     this.backPanelView.isBackstatus = BackStatusConfig.back;
     this.operatePanelView.hideOperatePanelView();
     this.setHosting(false);
@@ -189,10 +196,10 @@ export class GameView extends MoveView {
     }
   }
 
-  private leaveMatch(): void {
+  leaveMatch(): void {
     this.appData.gameData.backScene = 'SNGSignUpSceneUI';
     this.backPanelView.isBackstatus = BackStatusConfig.back;
-    this.sendLeave();
+    this.leaveRoom();
   }
 
   onBuyScoreBtn(): void {
@@ -252,21 +259,39 @@ export class GameView extends MoveView {
   onSystemTalk(message: SystemMessage): void {
     const type = message.wMessageType;
     const content = Number(message.szContent);
-    if (type === OUT_OF_CHIPS.type && content === OUT_OF_CHIPS.content && !this.isLeaving) {
+    if (type === OUT_OF_CHIPS.type && content === OUT_OF_CHIPS.content && !this.isMoving) {
       this.backPanelView.isBackstatus = BackStatusConfig.bankruptcy;
     }
     if (type === TABLE_FULL.type && content === TABLE_FULL.content) {
       this.onSitError({ wOperatorValue: content });
     }
-    if (content === TABLE_DISSOLVED) this.onMatchOver(message);
+    // Who has heard the outcome need not hear this, too, unless to look on.
+    if (content === TABLE_DISSOLVED && (!this.result || this.appData.userData.looksOn)) {
+      this.onMatchOver(message);
+    }
+  }
+
+  onMatchOver(result?: object): void {
+    if (!result || JSON.stringify(result) === JSON.stringify(this.result)) return;
+    this.result = result;
+    this.isResultDue = true;
+    this.planResult();
   }
 
   /** The result waits until the end of the hand was shown. */
-  onMatchOver(result?: object): void {
-    if (result) this.invoke('onDelayResult', this.appData.gameData.forbidActionTime, result);
+  private planResult(): void {
+    this.cancelInvoke('onDelayResult');
+    const time = Math.max(BEFORE_RESULT, this.appData.gameData.forbidActionTime);
+    this.invoke('onDelayResult', time, this.result);
+  }
+
+  override onGameEnd(end: HandEnd): void {
+    super.onGameEnd(end);
+    if (this.isResultDue) this.planResult();
   }
 
   onDelayResult(data: object): void {
+    this.isResultDue = false;
     if (!hasScreen(RESULT)) return;
     this.addWindow(RESULT, (_, window) => {
       window.data = data;
@@ -291,7 +316,8 @@ export class GameView extends MoveView {
 
   override onDealChangeRoomTip(): void {
     const { currentRoom, userData } = this.appData;
-    if (!currentRoom || currentRoom.changeScore <= 0 || userData.money <= currentRoom.changeScore) return;
+    if (!currentRoom || this.appData.isMatch()) return;
+    if (currentRoom.changeScore <= 0 || userData.money <= currentRoom.changeScore) return;
     if (this.changeRoomTipInfo?.roomId === currentRoom.id) return;
     this.changeRoomTipInfo = { roomId: currentRoom.id };
     if (!hasScreen(BETTER_ROOM)) return;

@@ -46,12 +46,15 @@ export abstract class HandView extends BaseGameView {
   /** Finished hands in a row in which the user had a turn and did nothing. */
   isNotOperateCount = 0;
   nextFrameTipIndex = 0;
+  /** What is told twice counts once. */
+  private isHandOver = false;
 
   /** Offers a better room, when there is one. */
   abstract onDealChangeRoomTip(): void;
 
   override onGameStart(start: HandStart): void {
     const { gameData } = this.appData;
+    this.isHandOver = false;
     gameData.forbidActionTime = 0;
     this.cancelInvoke('endSettlement');
     for (const seat of this.players) if (seat.isLeaving) seat.seat(null);
@@ -92,6 +95,7 @@ export abstract class HandView extends BaseGameView {
     // The state tells by itself whether a hand runs; the message that says so may have been lost.
     gameData.gameStatus = state.wDUser === undefined ? 0 : HAND_RUNS;
     if (gameData.gameStatus === HAND_RUNS) {
+      this.isHandOver = false;
       gameData.onReConnectedData(state);
       this.publicCardsPanel.showCardData(gameData.publicCards);
       this.updataDiChi();
@@ -106,6 +110,8 @@ export abstract class HandView extends BaseGameView {
   }
 
   override onGameEnd(end: HandEnd): void {
+    if (this.isHandOver) return;
+    this.isHandOver = true;
     super.onGameEnd(end);
     const { gameData, userData } = this.appData;
     const winners = this.players.flatMap(({ data }) => (data?.hasWon ? data : []));

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { BackStatusConfig, UserStatus } from '../base/enums.ts';
 import { RoomData } from '../base/RoomData.ts';
+import { SocketEvent } from '../kelo/index.ts';
 import { run } from '../kelo/testing.ts';
 import { isShown, ME, openScene } from './testing/scene.ts';
 
@@ -98,19 +99,70 @@ test('another table of the room takes the place of this one', () => {
   expect(game.sentNow('23,2')).toHaveLength(1);
 });
 
-test.each([
-  ['is refused', () => game.receive('8,103', { wOperatorValue: 58 }), 1],
-  ['finds no other', () => game.change({ id: ME, chair: 0 }), 0],
-])('a change of table that %s leaves the old one as it was', (_, answer, alerts) => {
-  const panel = open();
-  game.tap(panel.changeTableButton);
-  answer();
-  expect(seatsTaken()).toEqual([0, 1, 2]);
-  expect([game.shown.isBusy, game.shown.alerts.length]).toEqual([false, alerts]);
-  open();
-  expect(panel.changeTableButton.enabled).toBe(true);
+test('a change of table may end at the old one', () => {
+  game.tap(open().changeTableButton);
+  game.change({ id: ME, chair: 0 });
+  expect([seatsTaken(), game.shown.isBusy]).toEqual([[0, 1, 2], false]);
   run(3_100);
   expect(game.sentNow('23,2')).toHaveLength(1);
+});
+
+const MOVES: [what: string, ask: () => void, request: string, done: () => void, isDone: () => boolean][] = [
+  ['standing up', () => game.tap(open().standUpButton), '8,2', looksOn, () => !seatsTaken().includes(0)],
+  ['leaving', () => game.tap(open().backButton), '8,5', left, () => game.moves[0]?.room === null],
+  ['another room', () => game.view.changeRoom(otherRoom()), '8,5', left, () => game.moves[0]?.room?.id === 6],
+  [
+    'another table',
+    () => game.tap(open().changeTableButton),
+    '8,1',
+    () => game.change({ id: ME, chair: 3 }, 7),
+    () => game.appData.userData.tableID === 7 && seatsTaken().length === 1,
+  ],
+];
+const FAILURES: [how: string, fail: () => void][] = [
+  ['is refused', () => game.receive('8,103', { wOperatorValue: 58 })],
+  ['gets no answer', () => run(10_100)],
+  ['is cut off', () => game.view.socket.sendMessage(SocketEvent.Close)],
+];
+test.each(
+  MOVES.flatMap(([what, ...move]) => FAILURES.map(([how, fail]) => [what, how, fail, ...move] as const)),
+)(
+  'while %s is asked for the hand goes on; when it %s, the player is told and can ask again',
+  (_what, _how, fail, ask, request, done, isDone) => {
+    const asked = () => {
+      ask();
+      for (const { confirm } of game.questions.splice(0)) confirm();
+      return game.sentNow(request).length;
+    };
+    expect(asked()).toBe(1);
+    game.hear.start();
+    expect(game.shown.isBusy).toBe(false);
+    game.tap(game.view.operatePanelView.genzhuButton);
+    game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100, wCurrentUser: 1 });
+    game.hear.end();
+    game.change({ id: ME, chair: 0 });
+    expect(game.sentNow('17,1')).toHaveLength(1);
+    run(2_000);
+    expect(game.sentNow('23,2')).toHaveLength(1);
+
+    fail();
+    expect([...game.shown.banners.splice(0), ...game.shown.alerts.splice(0)]).toHaveLength(1);
+    run(10_100);
+    expect([...game.shown.banners, ...game.shown.alerts]).toEqual([]);
+    open();
+    expect(game.view.backPanelView.standUpButton.enabled).toBe(true);
+    expect(asked()).toBe(1);
+    done();
+    expect(isDone()).toBe(true);
+  },
+);
+
+test.each(MOVES)('%s counts when the answer is late', (_, ask, _request, done, isDone) => {
+  ask();
+  for (const { confirm } of game.questions) confirm();
+  run(10_100);
+  done();
+  expect(isDone()).toBe(true);
 });
 
 test('nobody changes the table in the middle of a hand', () => {

@@ -9,7 +9,10 @@ import { Application } from '../kelo/index.ts';
 import { Window } from '../vek/index.ts';
 import { ask } from './ask.ts';
 import { HandView } from './HandView.ts';
-import type { StatusChange } from './payloads.ts';
+import type { HandStart, StatusChange } from './payloads.ts';
+
+/** Seconds. A server that lets the user go does so at once. */
+const PATIENCE = 10;
 
 /** The ways from a chair to another one, to the onlookers, to another room and to the hall. */
 export abstract class MoveView extends HandView {
@@ -20,12 +23,39 @@ export abstract class MoveView extends HandView {
   changeTableID = 0;
   gameSceneRoomList: Window | null = null;
 
-  /** The server was asked to let the user go. */
-  protected isLeaving = false;
+  /** The server was asked for a way from the chair, and has not answered. Until then the hand goes on. */
+  isMoving = false;
 
   /** Sets the table up again, for the user as seated or looking on now. */
   abstract initGameView(): void;
   protected abstract askForTable(): void;
+
+  /** Whoever gets no answer is told, and can ask again. A late answer still counts. */
+  awaitMove(): void {
+    this.isMoving = true;
+    this.cancelInvoke('onNoAnswer');
+    this.invoke('onNoAnswer', this.socket.connected ? PATIENCE : 0);
+  }
+
+  onNoAnswer(): void {
+    if (!this.isMoving) return;
+    this.endMove();
+    this.showBanner(null, LanguageConfig.connectClose);
+  }
+
+  /** The user stays. A chair that comes late is known by its table. */
+  private endMove(): void {
+    const { changeTable, back } = BackStatusConfig;
+    this.isMoving = false;
+    this.hideLoading();
+    if (this.backPanelView.isBackstatus === changeTable) this.backPanelView.isBackstatus = back;
+  }
+
+  /** A hand that begins meanwhile is played. */
+  override onGameStart(start: HandStart): void {
+    if (this.isMoving) this.hideLoading();
+    super.onGameStart(start);
+  }
 
   /** The server has let the user go, stand up or sit down; why it was asked tells what follows. */
   override onMyStatusChange({ cbUserStatus, wTableID }: StatusChange): void {
@@ -36,7 +66,10 @@ export abstract class MoveView extends HandView {
       else if (reason !== changeTable) this.returnToHall();
     } else if (cbUserStatus === UserStatus.LOOKON) {
       if (reason === standUp) this.standUp();
-      if (reason === bankruptcy) this.invoke('standUp', this.appData.gameData.forbidActionTime);
+      if (reason === bankruptcy) {
+        this.cancelInvoke('standUp');
+        this.invoke('standUp', this.appData.gameData.forbidActionTime);
+      }
     } else if (cbUserStatus === UserStatus.SIT) {
       this.onSeated(wTableID);
     }
@@ -104,28 +137,31 @@ export abstract class MoveView extends HandView {
 
   private rest(): void {
     this.cancelInvoke();
+    this.appData.gameData.playerList = [];
+    this.appData.userData.changeTableLastTableID = NOWHERE;
     this.setVisible(this.gameObject, false);
   }
 
   private wake(): void {
     this.appData.gameData.autoBuyScoreFlag = 0;
-    this.appData.userData.changeTableLastTableID = NOWHERE;
     this.setVisible(this.gameObject, true);
     this.showTable();
   }
 
   private showTable(): void {
+    this.cancelInvoke();
     this.hideLoading();
     this.initPlayers();
     this.initGameView();
   }
 
-  /** Asks for a chair at another table of the room. Without an answer the user stays. */
+  /** Asks for a chair at another table of the room. */
   changeTable(): void {
     const { userData } = this.appData;
     this.backPanelView.isBackstatus = BackStatusConfig.changeTable;
     userData.changeTableLastTableID = userData.tableID;
-    this.showLoading(null, this.showTable, this);
+    this.showLoading();
+    this.awaitMove();
     this.socket.send(CMDConfig.SEND_SIT, {
       wTableID: 0,
       wChairID: NOWHERE,
@@ -143,7 +179,11 @@ export abstract class MoveView extends HandView {
     if (changeTableLastTableID !== NOWHERE && tableID !== changeTableLastTableID) {
       userData.changeTableLastTableID = NOWHERE;
       gameData.playerList = gameData.getPlayersByTableID();
-    } else if (this.backPanelView.isBackstatus !== BackStatusConfig.changeTable) {
+    } else if (
+      this.backPanelView.isBackstatus !== BackStatusConfig.changeTable ||
+      gameData.forbidActionTime
+    ) {
+      // The end of a hand tells of the old chair, too.
       return;
     }
     Window.cleanAll();
@@ -151,20 +191,20 @@ export abstract class MoveView extends HandView {
   }
 
   onSitError({ wOperatorValue }: { wOperatorValue: number }): void {
-    const { changeTable, standUp, back } = BackStatusConfig;
-    const reason = this.backPanelView.isBackstatus;
-    if (reason !== changeTable && reason !== standUp) return;
-    if (reason === standUp) this.backPanelView.isBackstatus = back;
-    else this.showTable();
+    if (!this.isMoving) return;
+    this.endMove();
+    this.backPanelView.isBackstatus = BackStatusConfig.back;
+    this.appData.userData.changeTableLastTableID = NOWHERE;
     this.showAlert(null, errorText(wOperatorValue));
   }
 
   /** The user has become an onlooker. */
   standUp(): void {
     const { utilGlobalModule, currentRoom } = this.appData;
-    if (this.backPanelView.isBackstatus === BackStatusConfig.bankruptcy) {
+    if (this.backPanelView.isBackstatus === BackStatusConfig.bankruptcy && !this.appData.isMatch()) {
       utilGlobalModule.onMoneyNotEnough(currentRoom);
     }
+    this.isMoving = false;
     this.backPanelView.isBackstatus = BackStatusConfig.back;
     this.operatePanelView.hideOperatePanelView();
     this.setVisible(this.buyScoreBtn.gameObject, false);
@@ -197,13 +237,7 @@ export abstract class MoveView extends HandView {
   }
 
   leaveRoom(): void {
-    this.appData.gameData.playerList = [];
-    this.sendLeave();
-  }
-
-  /** The user's change of status follows. */
-  sendLeave(): void {
-    this.isLeaving = true;
+    this.awaitMove();
     this.socket.send(CMDConfig.SEND_LEAVE_GAME, {});
     this.socket.send(CMDConfig.SEND_LEAVE_ROOM, {});
   }
