@@ -11,6 +11,7 @@ import './screens.ts';
 import { openSession } from './session/testing.ts';
 import type { FeedBackWin } from './settings/FeedBackWin.ts';
 import { FeedBackWindowUI } from './settings/FeedBackWindowUI.ts';
+import { openCard, openFriends, person } from './social/testing.ts';
 import { globals, Window } from './vek/index.ts';
 
 vi.mock('./platform/http.ts', () => import('./base/testing/http.ts'));
@@ -29,6 +30,10 @@ const acts: [
   ['buying', buy, '203,3', '203,103', { code: 1, CateID: 300 }, { code: 5, CateID: 300 }],
   ['exchanging tickets', exchange, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
   ['registering', form(RegWindowUI, 'onRegisterButton'), '/mobileregister', '', web(0), web(1)],
+  ['befriending', card(false), '208,2', '208,102', { code: 1 }, { code: 1021 }],
+  ['ending a friendship', card(true), '208,5', '208,105', { code: 1 }, { code: 1030 }],
+  ['agreeing to a friendship', row(1), '208,3', '208,103', { code: 1 }, { code: 1022 }],
+  ['giving a friend coins', row(0), '208,6', '208,106', friend(1), friend(1023)],
   ['recovering', form(FindPassWordWindowUI, 'onSetPassButton'), 'findpasswordbymobile', '', web(0), web(1)],
   ['asking the service', askService, 'submitfeedback', '', web(0), web(1)],
 ];
@@ -61,6 +66,23 @@ function askService() {
   requests.at(-1)?.answer({ ErrorCode: 0, Data: [] });
   window.adviceInput.text = '怎样才能拿到更多的奖券？';
   return () => window.onFeedBtn();
+}
+
+function card(isFriend: boolean) {
+  return () => () => openCard(isFriend).btn.sendMessage('onTouchTab');
+}
+
+/** Of a friend, or of somebody who asks to be one. */
+function row(tab: 0 | 1) {
+  return () => {
+    const friends = openFriends(game, [person(5)], [person(5)]);
+    friends.show(tab);
+    return () => friends.rows()[0]?.[tab ? 'btn2' : 'btn1'].sendMessage('onTouchTab');
+  };
+}
+
+function friend(code: number) {
+  return { code, dwFriendID: 5 };
 }
 
 function web(ErrorCode: number) {

@@ -25,8 +25,6 @@ export interface Coming {
   'prefab/ChatWorldWindowUI'?: Window;
   'prefab/ChoosePayWayWindowUI': Window & { setShopData(goods: ShopInfo): void };
   'prefab/FreeGiftWindowUI'?: Window;
-  'prefab/FriendsListWindowUI'?: Window;
-  'prefab/FriendsWindowUI'?: Window;
   'prefab/GetDoleWindowUI': Window & {
     setData(room: RoomData | null, first: ShopInfo | null, second: ShopInfo | null, missing: number): void;
   };
@@ -37,7 +35,8 @@ export interface Coming {
   'prefab/OwnPropWindowUI'?: Window;
   'prefab/ShengFuTongPayWindowUI': Window & { setShopData(goods: ShopInfo, order: OrderData): void };
   'prefab/ShopGiftWindowUI'?: Window;
-  'prefab/ShopWindowUI'?: Window & { setChoosedIndex(tab: number): void };
+  /** `targetId`: the friend who gets what is bought. */
+  'prefab/ShopWindowUI'?: Window & { setChoosedIndex(tab: number): void; targetId: number | null };
   'prefab/TaskWindowUI'?: Window;
   'prefab/UserInfoWindowUI'?: Window;
   'prefab/gameScene/ChatWindowUI'?: Window & { historyRecordList: { refresh(): void } };

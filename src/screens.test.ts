@@ -10,6 +10,9 @@ import { BaseBehaviour, type Opened, type WindowKey } from './vek/index.ts';
 
 /** What a window cannot open without. */
 const words: { [Key in WindowKey]?: (window: Opened<Key>) => void } = {
+  'prefab/FriendInfoWindowUI': (card) => {
+    card.setPlayerInfo({ userID: 5, nickName: '', gender: 0, faceID: 0, online: 0, isFriend: false });
+  },
   'prefab/UpdateWindowUI': (window) => {
     window.data = { msg: 'new', newUrl: '' };
   },

@@ -18,6 +18,8 @@ import { RoomListSceneUI } from './lobby/RoomListSceneUI.ts';
 import { LoginSceneUI } from './login/LoginSceneUI.ts';
 import type { RewardEffectWin } from './rewards/RewardEffectWin.ts';
 import { LoadGameSceneMaskUI } from './session/LoadGameSceneMaskUI.ts';
+import type { FriendPlayerWin } from './social/FriendPlayerWin.ts';
+import { FriendsListWindowUI } from './social/FriendsListWindowUI.ts';
 import { LoadSceneLoadingUI } from './startup/LoadSceneLoadingUI.ts';
 import { LoadSceneUI } from './startup/LoadSceneUI.ts';
 import { UpdateSceneUI } from './startup/UpdateSceneUI.ts';
@@ -33,6 +35,7 @@ const login = () => import('./login/windows.ts');
 const rewards = () => import('./rewards/windows.ts');
 const settings = () => import('./settings/windows.ts');
 const atTable = () => import('./game/windows/index.ts');
+const social = () => import('./social/windows.ts');
 
 /** Windows by the key that opens them, and the rows and other small things that they and the scenes are made of. */
 export const windows = {
@@ -47,6 +50,7 @@ export const windows = {
 
   // Parts of a scene.
   'prefab/RoomListItemUI': RoomListItemUI,
+  'prefab/FriendsListWindowUI': FriendsListWindowUI,
   'prefab/AnimationUI': AnimationUI,
   'prefab/gameScene/CardUI': CardUI,
   'prefab/gameScene/ScoreUI': ScoreUI,
@@ -66,6 +70,8 @@ export const windows = {
   'prefab/SettingWindowUI': settings,
   'prefab/HelpWindowUI': settings,
   'prefab/FeedBackWindowUI': settings,
+  'prefab/FriendsWindowUI': social,
+  'prefab/FriendInfoWindowUI': social,
   'prefab/GuideWindowUI': () => import('./lobby/GuideWindowUI.ts'),
   'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),
   'prefab/gameScene/BuySitDownUI': atTable,
@@ -78,6 +84,7 @@ registerScreens({ ...scenes, ...windows });
 interface Told extends Coming {
   'prefab/gameScene/BuySitDownUI': BuySitDownView;
   'prefab/RewardEffectWindowUI': RewardEffectWin;
+  'prefab/FriendInfoWindowUI': FriendPlayerWin;
   'prefab/UpdateWindowUI': UpdateWindow;
 }
 

@@ -2,6 +2,7 @@ import type { Game } from './game.ts';
 import { loginWays } from './ways/login.ts';
 import { playWays } from './ways/play.ts';
 import { settingsWays } from './ways/settings.ts';
+import { socialWays } from './ways/social.ts';
 import { tableWays } from './ways/table.ts';
 
 /** How a player gets to each screen. `npm run look -- <screen>` goes there and writes its picture. */
@@ -10,4 +11,5 @@ export const ways: Record<string, (game: Game) => Promise<unknown>> = {
   ...tableWays,
   ...loginWays,
   ...settingsWays,
+  ...socialWays,
 };

@@ -1,3 +1,9 @@
+import type { Sprite } from '../kelo/gui/index.ts';
+import { globals } from '../vek/index.ts';
+import { HeadLoadLogic } from './HeadLoadLogic.ts';
+import { LanguageConfig } from './LanguageConfig.ts';
+import { NOWHERE, PlayerData } from './PlayerData.ts';
+import type { RoomData } from './RoomData.ts';
 import { type Columns, rows } from './rows.ts';
 
 /** A player as the lists of friends, of requests and of search results tell of one. */
@@ -63,4 +69,22 @@ function read(list: FriendList, key: 'NickName' | 'UserID', isFriend: boolean): 
     donated: row.Donated,
     isFriend,
   }));
+}
+
+/** Shows the face, or the photo. */
+export function showFace(sprite: Sprite, { userID, gender, faceID }: Friend): void {
+  HeadLoadLogic.getInstance().onSetAvater(sprite, userID, PlayerData.GetHeadPath(gender, faceID), faceID);
+}
+
+/** The cash room in which the friend sits at a table. */
+export function roomOf({ serverId, tableId }: Friend): RoomData | null {
+  const isSeated = serverId && Number(tableId) !== NOWHERE;
+  return (isSeated && globals.appData.normalRoomList.find(({ id }) => id === Number(serverId))) || null;
+}
+
+/** What the friend is doing. */
+export function stateOf(friend: Friend): string {
+  const { offLine, inviteFriendStatus1, inviteFriendStatus2 } = LanguageConfig;
+  if (!isOnline(friend)) return offLine;
+  return roomOf(friend) ? inviteFriendStatus2 : inviteFriendStatus1;
 }

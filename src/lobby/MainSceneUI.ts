@@ -1,8 +1,8 @@
-import { Button, Mask, Sprite, UIAnchor } from '../kelo/gui/index.ts';
+import { Button, Sprite, UIAnchor } from '../kelo/gui/index.ts';
 import { Parser, type Piece, piece, Rect, sheet, type Thing, thing, Vector2 } from '../kelo/index.ts';
 import { QuickGame } from '../session/QuickGame.ts';
 import { Animation, HttpRequest } from '../vek/index.ts';
-import { AMOUNT, backdrop, buttonObject, label, picture, pressable } from '../vek/ui/index.ts';
+import { AMOUNT, backdrop, buttonObject, face, label, picture, pressable } from '../vek/ui/index.ts';
 import { MainView } from './MainView.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';
 
@@ -33,7 +33,7 @@ const btnNormalRoom = piece(Button);
 const btnSNGButton = piece(Button);
 const btnMTTButton = piece(Button);
 
-const avatar = piece(Sprite, { source: 'avater.plist/man1.png', width: 198, height: 212 });
+const ownFace = face(17, -5, 72);
 const vipIcon = piece(Sprite, { source: 'public.plist/vipIcon1.png' });
 const moneyLabel = amount();
 const ticketLabel = amount();
@@ -91,16 +91,7 @@ const player = thing(
     thing('奖券数量', { x: 122, y: 43 }, [ticketLabel]),
     plusButton('奖券获取途径', addLotteriesBtn, 56),
     plusButton('增加金币按钮', addMoneyBtn, 23),
-    thing(
-      '头像组',
-      { x: 17, y: -5 },
-      [piece(Mask)],
-      [
-        picture('头像遮罩', 0, 0, drawn('avatar_bg'), { width: 72, height: 72 }),
-        thing('头像', { x: -0.6, y: -3, scaleX: 0.37, scaleY: 0.36 }, [avatar]),
-      ],
-    ),
-    picture('头像遮罩', 14, -8, 'public.plist/avaterMask.png', { width: 78, height: 78 }),
+    ...ownFace.objects,
     thing('vipIcon', { x: 74, y: -6 }, [vipIcon]),
   ],
 );
@@ -175,7 +166,7 @@ export class MainSceneUI extends Parser {
   readonly root = [
     thing('MainScene', [
       piece(MainView, {
-        avatar,
+        avatar: ownFace.avatar,
         vipIcon,
         moneyLabel,
         ticketLabel,

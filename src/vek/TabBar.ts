@@ -1,9 +1,20 @@
-import { Button, ButtonState, ChangeEvent, type TouchData, TouchEvent } from '../kelo/gui/index.ts';
+import {
+  Button,
+  ButtonState,
+  ChangeEvent,
+  TextField,
+  type TouchData,
+  TouchEvent,
+} from '../kelo/gui/index.ts';
+import type { Color } from '../kelo/index.ts';
 import { BaseBehaviour } from './BaseBehaviour.ts';
 
 /** Makes the buttons below its object tabs, of which one is pressed. A new one is told as "onChange". */
 export class TabBar extends BaseBehaviour {
   buttons: Button[] = [];
+  /** Of the caption on the pressed one, and on the others; without them it keeps its own. */
+  chosenColor: Color | null = null;
+  otherColor: Color | null = null;
 
   private _selected = 0;
   /** The index told last. */
@@ -38,8 +49,12 @@ export class TabBar extends BaseBehaviour {
 
   private showSelected(): void {
     for (const [index, button] of this.buttons.entries()) {
-      button.state = index === this._selected ? ButtonState.pressed : ButtonState.normal;
+      const isChosen = index === this._selected;
+      button.state = isChosen ? ButtonState.pressed : ButtonState.normal;
       button.updateState();
+      const color = isChosen ? this.chosenColor : this.otherColor;
+      const caption = button.getComponentInChildren(TextField);
+      if (color && caption) caption.color = color;
     }
   }
 }

@@ -22,6 +22,9 @@ export function label(settings: Properties<TextField>): Piece<TextField> {
 /** Amounts of coins and tickets. */
 export const AMOUNT = new Color(1, 0.914, 0.682);
 
+/** Captions and hints on a window. */
+export const PALE_BLUE = new Color(0.725, 0.773, 1);
+
 /** A picture that only shows, in its own size unless told otherwise. */
 export function picture(
   name: string,

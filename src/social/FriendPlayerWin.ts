@@ -1,0 +1,63 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { type Friend, showFace } from '../base/friends.ts';
+import { GameConfig } from '../base/GameConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { type Responses, Utils, Window } from '../vek/index.ts';
+
+const NAME_WIDTH = 19;
+
+interface Record {
+  lScore?: number;
+  lAllCount?: number;
+  cbWinRate?: number;
+}
+
+/** Who a player is. Its one button makes a friend of the player, or ends the friendship, and closes the card. */
+export class FriendPlayerWin extends Window {
+  override readonly response: Responses<FriendPlayerWin> = { onGetUserInfo: CMDConfig.GET_BATTLEINFO };
+
+  btn!: Button;
+  btnLabel!: TextField;
+  avaterImg!: Sprite;
+  genderImg!: Sprite;
+  nameLabel!: TextField;
+  chipsLabel!: TextField;
+  gameTimesLabel!: TextField;
+  winRateLabel!: TextField;
+
+  private _data!: Friend;
+
+  setPlayerInfo(player: Friend): void {
+    this._data = player;
+    const { shanChuHaoYou, addFriend } = LanguageConfig;
+    this.btnLabel.text = player.isFriend ? shanChuHaoYou : addFriend;
+    this.nameLabel.text = Utils.formatStrByLength(player.nickName, NAME_WIDTH);
+    this.genderImg.source = `friends.plist/icon_${player.gender === 0 ? 'girl' : 'boy'}.png`;
+    showFace(this.avaterImg, player);
+  }
+
+  override start(): void {
+    super.start();
+    this.addEvent(TouchEvent.TouchTab, this.btn, this.onBtn);
+    this.showWindowLoading();
+    this.socket.send(CMDConfig.SEND_FRIEND_INFO, {
+      dwFriendID: this._data.userID,
+      kindID: GameConfig.kindID,
+    });
+  }
+
+  onBtn(): void {
+    const { userID: dwFriendID, isFriend } = this._data;
+    const { nickName: szNickname } = this.appData.userData;
+    if (isFriend) this.socket.ask(CMDConfig.SEND_DELETE_FRIEND, { dwFriendID });
+    else this.socket.ask(CMDConfig.SEND_FRIEND_ADD, { dwFriendID, szNickname });
+  }
+
+  onGetUserInfo({ lScore = 0, lAllCount = 0, cbWinRate = 0 }: Record): void {
+    this.hideWindowLoading();
+    this.chipsLabel.text = Utils.formatCutBySymbol(lScore);
+    this.gameTimesLabel.text = Utils.formatCutBySymbol(lAllCount);
+    this.winRateLabel.text = `${cbWinRate}%`;
+  }
+}

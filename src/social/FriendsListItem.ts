@@ -1,0 +1,45 @@
+import { type Friend, roomOf, showFace, stateOf } from '../base/friends.ts';
+import { joinTable } from '../base/module/joinTable.ts';
+import type { RoomData } from '../base/RoomData.ts';
+import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import type { GameObject } from '../kelo/index.ts';
+import { BaseBehaviour, Utils } from '../vek/index.ts';
+import { restForOther } from './restForOther.ts';
+
+const NAME_WIDTH = 22;
+
+/** A friend in the lobby, with the way to the table where the friend plays. */
+export class FriendsListItem extends BaseBehaviour {
+  head!: Sprite;
+  nickNameLabel!: TextField;
+  statusLabel!: TextField;
+  sexIcon!: Sprite;
+  joinBtn!: Button;
+  /** Takes the place of the button when there is nowhere to go. */
+  pangguanObj!: GameObject;
+
+  private _data: Friend | null = null;
+  private roomData: RoomData | null = null;
+
+  start(): void {
+    this.addEvent(TouchEvent.TouchTab, this.joinBtn, this.onJoinBtn);
+  }
+
+  onDataChange(friend: Friend): void {
+    restForOther(this._data, friend, this.joinBtn);
+    this._data = friend;
+    this.roomData = roomOf(friend);
+    showFace(this.head, friend);
+    this.nickNameLabel.text = Utils.formatStrByLength(friend.nickName, NAME_WIDTH);
+    this.statusLabel.text = stateOf(friend);
+    this.sexIcon.source = `public.plist/pz_${friend.gender === 1 ? 'man' : 'woman'}.png`;
+    this.setVisible(this.joinBtn.gameObject, this.roomData !== null);
+    this.setVisible(this.pangguanObj, this.roomData === null);
+  }
+
+  onJoinBtn(): void {
+    if (!this.roomData) return;
+    this.appData.gameData.backScene = 'MainSceneUI';
+    joinTable(this.roomData, Number(this._data?.tableId));
+  }
+}

@@ -1,0 +1,2 @@
+export { FriendInfoWindowUI } from './FriendInfoWindowUI.ts';
+export { FriendsWindowUI } from './FriendsWindowUI.ts';
