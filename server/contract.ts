@@ -2,6 +2,7 @@
  * What the server's rooms share. The hall owns accounts and connections; a table knows its
  * players only through these types, so people and computer players sit side by side.
  */
+import type { Place } from './hall/record.ts';
 
 /** A player's account. Field names are the server's own; each reply writes them as the client reads them. */
 export interface Account {
@@ -46,6 +47,9 @@ export interface World {
   random(): number;
 }
 
+/** As the protocol numbers what is played in a room. */
+export const Genre = { Cash: 1, Match: 4 } as const;
+
 /** What a room is like. Amounts are whole chips. */
 export interface RoomConfig {
   id: number;
@@ -53,6 +57,7 @@ export interface RoomConfig {
   port: number;
   /** A number as text: 1 to 6, 11 to 16, 21 to 26, 41 to 46 and 51 to 56 are cash rooms. */
   name: string;
+  genre: (typeof Genre)[keyof typeof Genre];
   /** Chairs at a table: 5, 6 or 9. */
   seats: number;
   tables: number;
@@ -88,6 +93,6 @@ export interface Room {
   holds(guest: Guest): boolean;
   /** The player goes back to the hall or logs out: the chair is given up. */
   leave(guest: Guest): void;
-  /** Where the player sits here, or null. */
-  placeOf(guest: Guest): { table: number; chair: number } | null;
+  /** Where the player sits here or waits to, or null. */
+  placeOf(guest: Guest): Place | null;
 }

@@ -1,5 +1,5 @@
 /** What the practice server offers. Figures and texts may be changed freely; pictures lie in `res/remote/`. */
-import type { RoomConfig } from '../contract.ts';
+import { Genre, type RoomConfig } from '../contract.ts';
 
 /** So much of some goods. Coins, diamonds and tickets are goods too; time is counted in seconds. */
 export type Reward = [goods: number, amount: number];
@@ -47,6 +47,7 @@ const room = (
   id,
   port: 9000 + id,
   name,
+  genre: Genre.Cash,
   seats,
   tables: 8,
   smallBlind,
@@ -366,51 +367,3 @@ export const WHEELS: Wheel[] = [
   paidWheel(22002, 50_000),
   paidWheel(22003, 200_000),
 ];
-
-/** Sit-and-go matches. No room plays them yet, and the client shows a match without a room as closed. */
-export interface Match {
-  id: number;
-  room: number;
-  title: string;
-  fee: number;
-  chips: number;
-  players: number;
-  /** By place, from the first. */
-  prizes: Reward[];
-}
-
-export const MATCHES: Match[] = [
-  match(1, '新手淘汰赛', 0, 6, [[COINS, 1_000]]),
-  match(2, '五千淘汰赛', 5_000, 6, [
-    [COINS, 18_000],
-    [COINS, 9_000],
-  ]),
-  match(3, '两万淘汰赛', 20_000, 6, [
-    [COINS, 72_000],
-    [COINS, 36_000],
-  ]),
-  match(4, '奖券淘汰赛', 50_000, 9, [
-    [TICKETS, 1_500],
-    [TICKETS, 700],
-    [TICKETS, 300],
-  ]),
-];
-
-function match(id: number, title: string, fee: number, players: number, prizes: Reward[]): Match {
-  return { id, room: 100 + id, title, fee, chips: 3_000, players, prizes };
-}
-
-/** Small blind and ante of each level of a match; a level lasts three minutes. */
-export const MATCH_LEVELS: [smallBlind: number, ante: number][] = [
-  [10, 0],
-  [20, 0],
-  [30, 0],
-  [50, 0],
-  [75, 10],
-  [100, 20],
-  [150, 30],
-  [250, 50],
-  [400, 80],
-  [600, 120],
-];
-export const LEVEL_SECONDS = 180;

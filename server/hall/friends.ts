@@ -1,4 +1,5 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { Genre } from '../contract.ts';
 import { FRIEND_GIFT } from '../data/catalogue.ts';
 import { columns } from './columns.ts';
 import type { Hall } from './hall.ts';
@@ -120,7 +121,7 @@ export const friends: Services = {
     const { account, room } = player;
     const place = room?.placeOf(player);
     const friendID = sent.int('dwUserID');
-    if (!room || !place || !account.friends.has(friendID)) return;
+    if (room?.config.genre !== Genre.Cash || !place || !account.friends.has(friendID)) return;
     hall.online(friendID)?.send(CMD.GET_INVITEFRIEND, {
       wTableID: place.table,
       wServerID: room.config.id,

@@ -62,7 +62,7 @@ export function greet(player: Player, hall: Hall): void {
     ...playerRecord(account, {
       table: place?.table ?? NO_CHAIR,
       chair: place?.chair ?? NO_CHAIR,
-      status: place ? 2 : 1,
+      status: place?.status ?? 1,
     }),
     accounts: account.name,
     pass: account.digest,

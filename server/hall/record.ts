@@ -6,7 +6,7 @@ export const NO_CHAIR = 65535;
 export interface Place {
   table: number;
   chair: number;
-  /** 0 left, 1 standing, 2 seated, 3 ready, 4 looking on, 5 playing, 6 offline. */
+  /** 0 left, 1 standing, 2 seated, 3 ready, 4 looking on, 5 playing, 6 offline, 16 waiting for a match. */
   status: number;
 }
 

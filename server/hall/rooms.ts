@@ -1,4 +1,6 @@
-import type { Room, RoomConfig, World } from '../contract.ts';
+import { Genre, type Room, type RoomConfig, type World } from '../contract.ts';
+import { MATCHES } from '../data/matches.ts';
+import { createMatchRoom } from '../match/matchRoom.ts';
 import type { Regulars } from '../people/regulars.ts';
 import { createRoom } from '../table/room.ts';
 import { columns } from './columns.ts';
@@ -9,7 +11,10 @@ export class Rooms {
   readonly #open: Room[];
 
   constructor(configs: RoomConfig[], world: World, regulars: Regulars) {
-    this.#open = configs.map((config) => createRoom(config, world, regulars));
+    this.#open = [
+      ...configs.map((config) => createRoom(config, world, regulars)),
+      ...MATCHES.map((plan) => createMatchRoom(plan, world, regulars)),
+    ];
   }
 
   get(id: number): Room | undefined {
@@ -23,7 +28,7 @@ export class Rooms {
   /** The room for a quick game: the largest where this player can buy in a few times over. */
   fitting(coins: number): Room | undefined {
     const byBlinds = this.#open
-      .filter(({ config }) => config.leastBuyIn <= coins)
+      .filter(({ config }) => config.genre === Genre.Cash && config.leastBuyIn <= coins)
       .sort((a, b) => b.config.smallBlind - a.config.smallBlind);
     return byBlinds.find(({ config }) => config.usualBuyIn * 3 <= coins) ?? byBlinds.at(-1);
   }
@@ -35,6 +40,7 @@ export class Rooms {
         wKindID: POKER,
         wServerID: config.id,
         wServerPort: config.port,
+        wGameGenre: config.genre,
         dwServerAddr: 'localhost',
         dwOnLineCount: 0,
         szServerName: config.name,

@@ -1,8 +1,8 @@
 import { NOTICES, PHONE_REWARD, PHONE_TASK, SERVICE } from '../data/catalogue.ts';
+import { matchLevels, matchList } from '../match/lists.ts';
 import type { WebApi } from '../net/site.ts';
 import { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
-import { matchLevels, matchList } from './matches.ts';
 import { timeText } from './member.ts';
 import { Payments } from './payments.ts';
 import { isPhone, type PinResult, Pins } from './pins.ts';

@@ -17,6 +17,8 @@ const SPREAD = 2_500;
 /** Nobody sits in a room that is far too small for them. */
 const AT_HOME = 40;
 
+type Stake = Pick<RoomConfig, 'usualBuyIn'>;
+
 /** The computer players, who are people like all others to the hall. Whoever is in no room can be asked to one. */
 export class Regulars {
   readonly players: ComputerPlayer[];
@@ -50,7 +52,7 @@ export class Regulars {
   }
 
   /** Somebody who is free and has the coins for this room, if need be fresh ones. */
-  pick(config: RoomConfig, suits: (guest: Guest) => boolean = () => true): ComputerPlayer | undefined {
+  pick(config: Stake, suits: (guest: Guest) => boolean = () => true): ComputerPlayer | undefined {
     const free = this.players.filter((player) => player.room === null && suits(player));
     const atHome = free.filter(({ account }) => {
       const stacks = balance(account) / config.usualBuyIn;
@@ -66,7 +68,7 @@ export class Regulars {
     if (guest instanceof ComputerPlayer) guest.room = null;
   }
 
-  provide(player: ComputerPlayer, { usualBuyIn }: RoomConfig): void {
+  provide(player: ComputerPlayer, { usualBuyIn }: Stake): void {
     const wanted = Math.round(usualBuyIn * (1 + 5 * this.#world.random()));
     const { coins } = player.account;
     if (coins < usualBuyIn) give(player, [COINS, wanted - coins], this.#world.now());

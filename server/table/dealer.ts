@@ -85,11 +85,6 @@ export class Dealer {
     this.#wait(start - now, () => this.#start());
   }
 
-  /** No hand follows this one. */
-  stop(): void {
-    if (!this.#running) this.#cancel();
-  }
-
   /** Check, call, raise or all-in: the chips that the player puts in. */
   bet(guest: Guest, amount: number): void {
     const seat = this.#onTurn(guest);

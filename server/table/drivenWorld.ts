@@ -1,4 +1,4 @@
-import type { Account, Guest, Room, RoomConfig, World } from '../contract.ts';
+import { type Account, Genre, type Guest, type Room, type RoomConfig, type World } from '../contract.ts';
 import { Accounts } from '../hall/accounts.ts';
 import { Clock } from '../net/clock.ts';
 import { Regulars } from '../people/regulars.ts';
@@ -8,6 +8,7 @@ export const CONFIG: RoomConfig = {
   id: 1,
   port: 9001,
   name: '1',
+  genre: Genre.Cash,
   seats: 9,
   tables: 3,
   smallBlind: 5,

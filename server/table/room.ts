@@ -6,13 +6,13 @@ import type { Regulars } from '../people/regulars.ts';
 import { ANSWERS } from './answers.ts';
 import { canBuyIn } from './cashGame.ts';
 import { Company } from './company.ts';
+import { NOWHERE, sendConfig, sendLeft } from './roomNews.ts';
 import { Status } from './status.ts';
 import { Table } from './table.ts';
 
 /** Codes that the client has a text for. */
 const TOO_FEW_COINS = 5;
 const TABLE_FULL = 58;
-const CASH_ROOM = 1;
 
 export function createRoom(config: RoomConfig, world: World, regulars: Regulars): Room {
   const tables = Array.from({ length: config.tables }, (_, index) => new Table(index + 1, config, world));
@@ -65,15 +65,9 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
     at.delete(guest);
   }
 
-  /** The client goes back to the hall when it hears of it. */
   function sendAway(guest: Guest): void {
     leave(guest);
-    guest.send(CMD.GET_STATUS_CHANGE, {
-      dwUserID: guest.account.userID,
-      wTableID: NO_CHAIR,
-      wChairID: NO_CHAIR,
-      cbUserStatus: Status.Left,
-    });
+    sendLeft(guest);
   }
   for (const table of tables) table.sendAway = sendAway;
 
@@ -81,19 +75,14 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
     config,
 
     enter(guest) {
-      guest.send(CMD.GET_ROOMCONFIG, {
-        wChairCount: config.seats,
-        wTableCountCount: config.tables,
-        wGameGenre: CASH_ROOM,
-      });
+      sendConfig(guest, config);
       const table = at.get(guest);
       if (table?.seatOf(guest)) {
         table.connect(guest, true);
         return;
       }
       leave(guest);
-      const nowhere = { table: NO_CHAIR, chair: NO_CHAIR, status: Status.Standing };
-      guest.send(CMD.GET_PLAYER_ENTER, playerRecord(guest.account, nowhere));
+      guest.send(CMD.GET_PLAYER_ENTER, playerRecord(guest.account, NOWHERE));
     },
 
     handle(guest, command, data) {
@@ -121,7 +110,7 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
     placeOf(guest) {
       const table = at.get(guest);
       const seat = table?.seatOf(guest);
-      return table && seat ? { table: table.number, chair: seat.chair } : null;
+      return table && seat ? { table: table.number, chair: seat.chair, status: Status.Seated } : null;
     },
   };
   const companies = new Map(tables.map((table) => [table, new Company(room, table, regulars, world, at)]));

@@ -7,6 +7,8 @@ export const Status = {
   LookingOn: 4,
   Playing: 5,
   Offline: 6,
+  /** Signed up for a match that has not begun. */
+  Waiting: 16,
 } as const;
 
 export type Status = (typeof Status)[keyof typeof Status];

@@ -132,6 +132,27 @@ export class Table {
     this.dealer.prepare();
   }
 
+  /** Out of the match, but still there to look on: only the others see the player go. */
+  retire({ guest, chair }: Seat): void {
+    this.#vacate(guest);
+    this.#onlookers.add(guest);
+    const change = { dwUserID: guest.account.userID, wTableID: this.number, wChairID: chair };
+    this.tellEach(CMD.GET_STATUS_CHANGE, (other) => ({
+      ...change,
+      cbUserStatus: other === guest ? Status.Seated : Status.Left,
+    }));
+    this.dealer.prepare();
+  }
+
+  /** Somebody else keeps the chair from now on, whom nobody sees. */
+  replace(seat: Seat, guest: Guest): void {
+    seat.guest = guest;
+    seat.connected = false;
+    seat.ready = false;
+    this.tellStatus(seat);
+    this.dealer.prepare();
+  }
+
   /** The player goes elsewhere, which only the others are told. */
   moveOn(guest: Guest): void {
     this.#vacate(guest);

@@ -1,0 +1,72 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { md5, type Reply, TestClient } from '../hall/testClient.ts';
+import { type GameServer, startServer } from '../main.ts';
+
+const FEE = 5_000;
+const PORT = 9_102;
+const MATCH = { dwMatchID: 2 };
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer({ seed: 1, speed: 30 });
+});
+afterAll(() => server.close());
+
+const coins = async (client: TestClient) =>
+  (await client.ask(CMD.SEND_REFRESH_USERINFO, {}, CMD.GET_REFRESH_USERINFO)).Gold;
+
+async function enterRoom(client: TestClient, user: Reply): Promise<void> {
+  await client.ask(CMD.SEND_CHANGESERVER, { port: PORT }, CMD.GET_CHANGESERVER_SUCESS);
+  const entry = { dwUserID: user.dwUserID, szPassWord: user.pass };
+  await client.ask(CMD.SEND_LOGIN_GAMESERVER, entry, CMD.GET_ENTERGAME_COMPLETE);
+}
+
+async function comeBack(name: string, first: TestClient): Promise<[TestClient, Reply]> {
+  first.socket.terminate();
+  await first.closed();
+  const client = await TestClient.open(server.url);
+  const login = { szAccounts: name, szPassWord: md5(name) };
+  return [client, await client.ask(CMD.SEND_LOGIN, login, CMD.GET_LOGINSUCESS)];
+}
+
+test('the fee is taken once and comes back with signing out, also by leaving', async () => {
+  const client = await TestClient.guest(server.url, 'undecided');
+  await enterRoom(client, client.user);
+  for (let taps = 0; taps < 2; taps++) {
+    const signedUp = await client.ask(CMD.SEND_MATCH_SIGNUP, MATCH, CMD.GET_SIGNUP_RESULT);
+    expect(signedUp).toEqual({ code: 1, MatchID: 2, Operate: 1 });
+  }
+  expect(await coins(client)).toBe(50_000 - FEE);
+  const signedOut = await client.ask(CMD.SEND_MTT_CANCEL_SIGNUP, MATCH, CMD.GET_SIGNUP_RESULT);
+  expect(signedOut).toEqual({ code: 1, MatchID: 2, Operate: 3 });
+  expect(await coins(client)).toBe(50_000);
+
+  await client.ask(CMD.SEND_MATCH_SIGNUP, MATCH, CMD.GET_SIGNUP_RESULT);
+  await client.ask(CMD.SEND_CHANGESERVER, {}, CMD.GET_CHANGESERVER_SUCESS);
+  expect(await coins(client)).toBe(50_000);
+});
+
+test('who was cut off is back among the waiting, and in the running match at the same chair', async () => {
+  const first = await TestClient.guest(server.url, 'unlucky');
+  await enterRoom(first, first.user);
+  await first.ask(CMD.SEND_MATCH_SIGNUP, MATCH, CMD.GET_SIGNUP_RESULT);
+
+  const [second, waiting] = await comeBack('unlucky', first);
+  expect(waiting).toMatchObject({ wChairID: 65535, cbUserStatus: 16 });
+  expect(await second.next(CMD.GET_LASTSERVERID)).toEqual({ ServerID: 102 });
+  await enterRoom(second, waiting);
+  expect(await second.next(CMD.GET_SIGNUP_RESULT)).toMatchObject({ code: 1, MatchID: 2 });
+
+  let seat: Reply;
+  do seat = await second.next(CMD.GET_STATUS_CHANGE, 5_000);
+  while (seat.dwUserID !== waiting.dwUserID);
+  expect(seat.cbUserStatus).toBe(2);
+
+  const [third, playing] = await comeBack('unlucky', second);
+  expect(playing).toMatchObject({ wTableID: seat.wTableID, wChairID: seat.wChairID });
+  await enterRoom(third, playing);
+  third.send(CMD.SEND_SYNTABLE, { bAllowLookon: 1 });
+  expect((await third.next(CMD.GET_GAMESTATUS)).lTakeMoney.filter(Boolean)).toHaveLength(6);
+  expect(await coins(third)).toBe(50_000 - FEE);
+});

@@ -1,0 +1,151 @@
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { Genre, type Guest, type Room, type RoomConfig, type World } from '../contract.ts';
+import type { MatchPlan } from '../data/matches.ts';
+import { Fields } from '../hall/fields.ts';
+import { playerRecord } from '../hall/record.ts';
+import type { Regulars } from '../people/regulars.ts';
+import { ANSWERS } from '../table/answers.ts';
+import { NOWHERE, sendConfig, sendLeft } from '../table/roomNews.ts';
+import type { Seat } from '../table/seat.ts';
+import { Status } from '../table/status.ts';
+import { Table } from '../table/table.ts';
+import { Absentee } from './absentee.ts';
+import { Match } from './match.ts';
+import { SignUps } from './signUps.ts';
+
+const NOTICE = 1;
+const TABLE_DISSOLVED = 14;
+const TABLE_FULL = 58;
+
+/** A room where matches of one kind are played. Nobody needs coins to enter it, only to sign up. */
+export const configOf = ({ id, fee, players }: MatchPlan): RoomConfig => ({
+  id: 100 + id,
+  port: 9100 + id,
+  name: `match${id}`,
+  genre: Genre.Match,
+  seats: players,
+  tables: 0,
+  smallBlind: 0,
+  ante: 0,
+  leastBuyIn: 0,
+  usualBuyIn: fee,
+  mostBuyIn: 0,
+  tableFee: 0,
+  rake: 0,
+  dealerTip: 100,
+  magicFacePrice: 100,
+});
+
+export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regulars): Room {
+  const config = configOf(plan);
+  /** Where everybody plays or looks on. */
+  const at = new Map<Guest, Table>();
+  /** Who was out and stayed to look on. */
+  const onlookers = new Set<Guest>();
+  /** Whose connection is lost. */
+  const away = new Set<Guest>();
+  let tables = 0;
+
+  function begin(entrants: Guest[]): void {
+    tables += 1;
+    const dismiss = (seat: Seat) => end(table, seat);
+    const table: Table = new Table(tables, config, world, (own) => new Match(plan, own, world, dismiss));
+    const chairs = table.freeChairs;
+    for (const guest of entrants) {
+      at.set(guest, table);
+      const [chair] = chairs.splice(Math.floor(world.random() * chairs.length), 1);
+      table.sit(guest, chair);
+    }
+    for (const guest of entrants) if (away.has(guest)) table.connect(guest, false);
+  }
+
+  /** Computer players go at once. People have a result to read, and may look on. */
+  function end(table: Table, seat: Seat): void {
+    const { guest } = seat;
+    const isHere = at.get(guest) === table && !regulars.has(guest);
+    if (isHere) table.retire(seat);
+    else {
+      table.moveOn(guest);
+      at.delete(guest);
+      regulars.release(guest);
+    }
+    if (table.seated.length > 0) return;
+    for (const onlooker of table.guests) if (onlookers.has(onlooker)) tellDissolved(onlooker);
+  }
+
+  function tellDissolved(guest: Guest): void {
+    guest.send(CMD.GET_SYSMESSAGE, { wMessageType: NOTICE, szContent: TABLE_DISSOLVED });
+  }
+
+  function lookOn(guest: Guest): void {
+    const table = at.get(guest);
+    if (!table || table.seatOf(guest)) return;
+    onlookers.add(guest);
+    table.lookOn(guest);
+    if (table.seated.length === 0) tellDissolved(guest);
+  }
+
+  /** Before the match the fee comes back. In it the chair plays on without its player, to whatever place. */
+  function leave(guest: Guest): void {
+    signUps.remove(guest);
+    const table = at.get(guest);
+    const seat = table?.seatOf(guest);
+    if (seat) table?.replace(seat, new Absentee(guest));
+    else table?.moveOn(guest);
+    for (const group of [at, onlookers, away]) group.delete(guest);
+  }
+
+  const room: Room = {
+    config,
+
+    enter(guest) {
+      away.delete(guest);
+      sendConfig(guest, config);
+      const table = at.get(guest);
+      if (table?.seatOf(guest)) {
+        table.connect(guest, true);
+        return;
+      }
+      const place = room.placeOf(guest);
+      guest.send(CMD.GET_PLAYER_ENTER, playerRecord(guest.account, place ?? NOWHERE));
+      if (place) signUps.remind(guest);
+    },
+
+    handle(guest, command, data) {
+      const table = at.get(guest);
+      if (command === CMD.SEND_MATCH_SIGNUP) signUps.signUp(guest, table === undefined);
+      else if (command === CMD.SEND_MTT_CANCEL_SIGNUP) signUps.signOut(guest);
+      else if (command === CMD.SEND_SIT) guest.send(CMD.GET_SIT_ERROR, { wOperatorValue: TABLE_FULL });
+      else if (command === CMD.SEND_LOOK_SIDE) lookOn(guest);
+      else if (command === CMD.SEND_LEAVE_ROOM) {
+        leave(guest);
+        sendLeft(guest);
+      } else if (command === CMD.SEND_LEAVE_GAME) return true;
+      else if (command === CMD.SEND_SELECT_MATCH_INFO) {
+        if (table?.game instanceof Match) table.game.tellPlace(guest, CMD.GET_SELECT_MATCH_INFO);
+      } else if (!Object.hasOwn(ANSWERS, command)) return false;
+      else if (table) ANSWERS[command](table, guest, new Fields(data));
+      return true;
+    },
+
+    dropped(guest) {
+      const table = at.get(guest);
+      if (table?.seatOf(guest)) table.connect(guest, false);
+      else if (signUps.has(guest)) away.add(guest);
+      else leave(guest);
+    },
+
+    holds: (guest) => at.get(guest)?.seatOf(guest) !== undefined,
+
+    leave,
+
+    placeOf(guest) {
+      const table = at.get(guest);
+      const seat = table?.seatOf(guest);
+      if (table && seat) return { table: table.number, chair: seat.chair, status: Status.Seated };
+      return signUps.has(guest) ? { ...NOWHERE, status: Status.Waiting } : null;
+    },
+  };
+  const signUps = new SignUps(plan, room, world, regulars, begin);
+  return room;
+}
