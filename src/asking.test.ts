@@ -11,6 +11,8 @@ import './screens.ts';
 import { openSession } from './session/testing.ts';
 import type { FeedBackWin } from './settings/FeedBackWin.ts';
 import { FeedBackWindowUI } from './settings/FeedBackWindowUI.ts';
+import type { ChatWorldWin } from './social/ChatWorldWin.ts';
+import { ChatWorldWindowUI } from './social/ChatWorldWindowUI.ts';
 import { openCard, openFriends, person } from './social/testing.ts';
 import { globals, Window } from './vek/index.ts';
 
@@ -26,14 +28,18 @@ const acts: [
   answer: string,
   done: object,
   refused: object,
+  /** How much success has to say: nothing, where it can be seen. */
+  says?: 0 | 1,
 ][] = [
   ['buying', buy, '203,3', '203,103', { code: 1, CateID: 300 }, { code: 5, CateID: 300 }],
   ['exchanging tickets', exchange, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
   ['registering', form(RegWindowUI, 'onRegisterButton'), '/mobileregister', '', web(0), web(1)],
   ['befriending', card(false), '208,2', '208,102', { code: 1 }, { code: 1021 }],
   ['ending a friendship', card(true), '208,5', '208,105', { code: 1 }, { code: 1030 }],
-  ['agreeing to a friendship', row(1), '208,3', '208,103', { code: 1 }, { code: 1022 }],
-  ['giving a friend coins', row(0), '208,6', '208,106', friend(1), friend(1023)],
+  ['agreeing to a friendship', row(1, 2), '208,3', '208,103', { code: 1 }, { code: 1022 }],
+  ['refusing a friendship', row(1, 1), '208,4', '208,104', { code: 1 }, { code: 1022 }, 0],
+  ['giving a friend coins', row(0, 1), '208,6', '208,106', friend(1), friend(1023)],
+  ['shouting to everybody', shout, '203,4', '203,104', { code: 1 }, { code: 3 }, 0],
   ['recovering', form(FindPassWordWindowUI, 'onSetPassButton'), 'findpasswordbymobile', '', web(0), web(1)],
   ['asking the service', askService, 'submitfeedback', '', web(0), web(1)],
 ];
@@ -73,12 +79,20 @@ function card(isFriend: boolean) {
 }
 
 /** Of a friend, or of somebody who asks to be one. */
-function row(tab: 0 | 1) {
+function row(tab: 0 | 1, button: 1 | 2) {
   return () => {
     const friends = openFriends(game, [person(5)], [person(5)]);
     friends.show(tab);
-    return () => friends.rows()[0]?.[tab ? 'btn2' : 'btn1'].sendMessage('onTouchTab');
+    return () => friends.rows()[0]?.[`btn${button}`].sendMessage('onTouchTab');
   };
+}
+
+function shout() {
+  globals.appData.propList.set(224, 2);
+  const window = new ChatWorldWindowUI().init().getComponent(Window) as ChatWorldWin;
+  pass();
+  window.chatInput.text = '有人吗？';
+  return () => window.chatBtn.sendMessage('onTouchTab');
 }
 
 function friend(code: number) {
@@ -105,7 +119,7 @@ function wait() {
   }
 }
 
-describe.each(acts)('%s', (_, open, request, answer, done, refused) => {
+describe.each(acts)('%s', (_, open, request, answer, done, refused, says = 1) => {
   const calls = () => requests.filter(({ call }) => call === request);
   const sent = () => (answer ? game.sent(request) : calls()).length;
   const reply = (data: object) => (answer ? game.receive(answer, data) : calls().at(-1)?.answer(data));
@@ -122,7 +136,7 @@ describe.each(acts)('%s', (_, open, request, answer, done, refused) => {
     tap();
     expect(sent()).toBe(1);
     reply(done);
-    expect(said()).toBe(1);
+    expect(said()).toBe(says);
     if (answer) reply(done);
     expect(said()).toBe(0);
   });
@@ -138,7 +152,7 @@ describe.each(acts)('%s', (_, open, request, answer, done, refused) => {
     expect(said()).toBe(1);
     tap();
     reply(done);
-    expect(said()).toBe(1);
+    expect(said()).toBe(says);
   });
 
   test('is told as done when the answer is only late', () => {
@@ -146,7 +160,7 @@ describe.each(acts)('%s', (_, open, request, answer, done, refused) => {
     wait();
     said();
     reply(done);
-    expect(said()).toBe(1);
+    expect(said()).toBe(says);
   });
 
   test('goes on without its window', () => {

@@ -17,12 +17,10 @@ export interface Coming {
   'prefab/AddressWindowUI'?: Window;
   /** Told by the settings alone, whose button then offers a new password. */
   'prefab/BlindPhoneWindowUI'?: Window & { setWin(settings: { onSetBtnToChangePass(): void }): void };
-  'prefab/BroadcastWindowUI'?: Window;
   'prefab/BuyPropWindowUI': Window & { setData(goods: ShopInfo): void };
   'prefab/ChangeNickNameWindowUI'?: Window;
   'prefab/ChangePassWordWindowUI'?: Window;
   'prefab/ChangeRoomWindowUI': Window & { gameView: GameView };
-  'prefab/ChatWorldWindowUI'?: Window;
   'prefab/ChoosePayWayWindowUI': Window & { setShopData(goods: ShopInfo): void };
   'prefab/FreeGiftWindowUI'?: Window;
   'prefab/GetDoleWindowUI': Window & {

@@ -18,6 +18,7 @@ import { RoomListSceneUI } from './lobby/RoomListSceneUI.ts';
 import { LoginSceneUI } from './login/LoginSceneUI.ts';
 import type { RewardEffectWin } from './rewards/RewardEffectWin.ts';
 import { LoadGameSceneMaskUI } from './session/LoadGameSceneMaskUI.ts';
+import { BroadcastWindowUI } from './social/BroadcastWindowUI.ts';
 import type { FriendPlayerWin } from './social/FriendPlayerWin.ts';
 import { FriendsListWindowUI } from './social/FriendsListWindowUI.ts';
 import { LoadSceneLoadingUI } from './startup/LoadSceneLoadingUI.ts';
@@ -50,6 +51,7 @@ export const windows = {
 
   // Parts of a scene.
   'prefab/RoomListItemUI': RoomListItemUI,
+  'prefab/BroadcastWindowUI': BroadcastWindowUI,
   'prefab/FriendsListWindowUI': FriendsListWindowUI,
   'prefab/AnimationUI': AnimationUI,
   'prefab/gameScene/CardUI': CardUI,
@@ -72,6 +74,7 @@ export const windows = {
   'prefab/FeedBackWindowUI': settings,
   'prefab/FriendsWindowUI': social,
   'prefab/FriendInfoWindowUI': social,
+  'prefab/ChatWorldWindowUI': social,
   'prefab/GuideWindowUI': () => import('./lobby/GuideWindowUI.ts'),
   'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),
   'prefab/gameScene/BuySitDownUI': atTable,

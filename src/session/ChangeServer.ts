@@ -3,9 +3,9 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { RoomData } from '../base/RoomData.ts';
 import { errorText } from '../base/resultText.ts';
+import { SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
 import { Application } from '../kelo/index.ts';
 import { BaseBehaviour, type Handler, type Responses } from '../vek/index.ts';
-import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
 
 const HALL = 0;
 

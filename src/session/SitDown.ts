@@ -2,8 +2,8 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { errorText } from '../base/resultText.ts';
+import { SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
-import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
 
 const TABLE_FULL = 58;
 

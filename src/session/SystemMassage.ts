@@ -4,9 +4,9 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { lastLogin } from '../base/lastLogin.ts';
 import { BridgeEvent, NativeBridge } from '../base/NativeBridge.ts';
 import { errorText } from '../base/resultText.ts';
+import { SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
 import { Application, SocketEvent } from '../kelo/index.ts';
 import { BaseBehaviour, Event, type Responses, StringUtils } from '../vek/index.ts';
-import { SystemMessage, type SystemRecord } from './SystemRecord.ts';
 
 /** Seconds. */
 const HEARTBEAT_EVERY = 5;

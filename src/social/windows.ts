@@ -1,2 +1,3 @@
+export { ChatWorldWindowUI } from './ChatWorldWindowUI.ts';
 export { FriendInfoWindowUI } from './FriendInfoWindowUI.ts';
 export { FriendsWindowUI } from './FriendsWindowUI.ts';

@@ -36,7 +36,23 @@ async function friends(game: Game): Promise<void> {
   await game.waitFor('FriendItemUI');
 }
 
+async function worldChat(game: Game): Promise<void> {
+  await withFriends(game);
+  const long =
+    '今晚有人一起打 SNG 吗？我在小桌等大家，输了请喝茶，赢了也请喝茶，不来的是小狗汪汪汪汪汪汪汪汪汪';
+  for (const [wMessageType, szContent] of [
+    [4, '恭喜玩家 山间明月 在牌桌上赢得 1.2亿 游戏币！'],
+    [8, `名字长得没有尽头的老朋友:${long}`],
+    [8, 'Leo陈:20:30 好牌好牌 {0} <b>$&'],
+  ]) {
+    for (const player of game.server.hall.everyone()) player.send('23,300', { wMessageType, szContent });
+  }
+  await game.tap('修改按钮');
+  await game.waitFor('ChatWorldItem');
+}
+
 export const socialWays = {
+  'world chat': worldChat,
   'lobby with friends': withFriends,
   friends,
   'friend requests': async (game: Game) => {
