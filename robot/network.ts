@@ -8,6 +8,8 @@ export interface Weather {
   delay: number;
   /** The share of messages from the server that are lost. */
   loss: number;
+  /** The share of them that come twice. */
+  echoes: number;
   /** The share of messages, either way, that find the connection cut. */
   cuts: number;
   /** The share of files that come late, and again of those that do not come. */
@@ -23,6 +25,7 @@ export interface Weather {
 export const FAIR: Weather = {
   delay: 20,
   loss: 0,
+  echoes: 0,
   cuts: 0,
   missing: 0,
   isDown: false,
@@ -103,7 +106,11 @@ export class ServerEnd extends EventEmitter {
   }
 
   send(text: string): void {
-    this.line.network.carry(this.line, () => this.line.receive(text), this.line.network.weather.loss);
+    const { network } = this.line;
+    const { loss, echoes } = network.weather;
+    const receive = () => this.line.receive(text);
+    network.carry(this.line, receive, loss);
+    if (echoes > 0 && network.world.random() < echoes) network.carry(this.line, receive);
   }
 
   close(): void {

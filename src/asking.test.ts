@@ -1,7 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { PaidWith } from './base/ExchangeGoodInfo.ts';
 import { PayType } from './base/enums.ts';
 import type { PhoneForm } from './base/PhoneForm.ts';
 import { requests } from './base/testing/http.ts';
+import type { ExchangePhoneFeeWin } from './exchange/ExchangePhoneFeeWin.ts';
+import { ExchangePhoneFeeWindowUI } from './exchange/ExchangePhoneFeeWindowUI.ts';
 import { Debug, type Parser } from './kelo/index.ts';
 import { pass, run } from './kelo/testing.ts';
 import { FindPassWordWindowUI } from './login/FindPassWordWindowUI.ts';
@@ -33,6 +36,7 @@ const acts: [
 ][] = [
   ['buying', buy, '203,3', '203,103', { code: 1, CateID: 300 }, { code: 5, CateID: 300 }],
   ['exchanging tickets', exchange, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
+  ['exchanging for phone credit', phoneCredit, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
   ['registering', form(RegWindowUI, 'onRegisterButton'), '/mobileregister', '', web(0), web(1)],
   ['befriending', card(false), '208,2', '208,102', { code: 1 }, { code: 1021 }],
   ['ending a friendship', card(true), '208,5', '208,105', { code: 1 }, { code: 1030 }],
@@ -53,6 +57,14 @@ function buy() {
 function exchange() {
   const goods = { goodID: 1, goodName: '手机', price: 0, tp: 2 };
   return () => globals.appData.utilGlobalModule.sendExchangeMsg(goods as never, 'Ace', '1', 'here');
+}
+
+function phoneCredit() {
+  const window = new ExchangePhoneFeeWindowUI().init().getComponent(Window) as ExchangePhoneFeeWin;
+  pass();
+  window.setGoodData({ goodID: 1, goodName: '话费', price: 0, tp: 1, path: '' }, PaidWith.Tickets);
+  window.phoneNumInput.text = window.phoneRepeatInput.text = '13812345678';
+  return () => window.onExChangeButton();
 }
 
 function form(screen: new () => Parser, button: string) {

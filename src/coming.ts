@@ -14,7 +14,6 @@ import type { Window } from './vek/index.ts';
 export interface Coming {
   'prefab/ActiveGuidWindowUI': Window & { setData(activity: Task, popups: PopupWindowLogic): void };
   'prefab/ActiveWindowUI'?: Window;
-  'prefab/AddressWindowUI'?: Window;
   /** Told by the settings alone, whose button then offers a new password. */
   'prefab/BlindPhoneWindowUI'?: Window & { setWin(settings: { onSetBtnToChangePass(): void }): void };
   'prefab/BuyPropWindowUI': Window & { setData(goods: ShopInfo): void };
@@ -26,11 +25,9 @@ export interface Coming {
   'prefab/GetDoleWindowUI': Window & {
     setData(room: RoomData | null, first: ShopInfo | null, second: ShopInfo | null, missing: number): void;
   };
-  'prefab/GetMoreTicketWindowUI'?: Window;
   'prefab/LotteryBtnUI'?: Window;
   'prefab/LotteryWindowUI'?: Window & { onSetPopupLogic(popups: PopupWindowLogic): void };
   'prefab/MailWindowUI'?: Window;
-  'prefab/OwnPropWindowUI'?: Window;
   'prefab/ShengFuTongPayWindowUI': Window & { setShopData(goods: ShopInfo, order: OrderData): void };
   'prefab/ShopGiftWindowUI'?: Window;
   /** `targetId`: the friend who gets what is bought. */

@@ -2,6 +2,7 @@ import type { AppData } from './base/AppData.ts';
 import type { Answer, SendCommand } from './base/CMDConfig.ts';
 import type { RoomData } from './base/RoomData.ts';
 import type { Coming } from './coming.ts';
+import type { ExchangePhoneFeeWin } from './exchange/ExchangePhoneFeeWin.ts';
 import { CardUI } from './game/effects/CardUI.ts';
 import { DaShangUI } from './game/effects/DaShangUI.ts';
 import { GameOverFntItemUI } from './game/effects/GameOverFntItemUI.ts';
@@ -37,6 +38,7 @@ const rewards = () => import('./rewards/windows.ts');
 const settings = () => import('./settings/windows.ts');
 const atTable = () => import('./game/windows/index.ts');
 const social = () => import('./social/windows.ts');
+const exchange = () => import('./exchange/windows.ts');
 
 /** Windows by the key that opens them, and the rows and other small things that they and the scenes are made of. */
 export const windows = {
@@ -69,6 +71,12 @@ export const windows = {
   'prefab/RewardEffectWindowUI': rewards,
   'prefab/RewardEffectItemUI': rewards,
   'prefab/LotteryFontUI': rewards,
+  'prefab/AddressWindowUI': exchange,
+  'prefab/ExchangeHistoryWindowUI': exchange,
+  'prefab/ExchangePhoneFeeWindowUI': exchange,
+  'prefab/GetMoreTicketWindowUI': exchange,
+  'prefab/OwnPropWindowUI': exchange,
+  'prefab/ShopExchangeItemUI': exchange,
   'prefab/SettingWindowUI': settings,
   'prefab/HelpWindowUI': settings,
   'prefab/FeedBackWindowUI': settings,
@@ -88,6 +96,7 @@ interface Told extends Coming {
   'prefab/gameScene/BuySitDownUI': BuySitDownView;
   'prefab/RewardEffectWindowUI': RewardEffectWin;
   'prefab/FriendInfoWindowUI': FriendPlayerWin;
+  'prefab/ExchangePhoneFeeWindowUI': ExchangePhoneFeeWin;
   'prefab/UpdateWindowUI': UpdateWindow;
 }
 

@@ -1,4 +1,5 @@
 import type { Game } from './game.ts';
+import { exchangeWays } from './ways/exchange.ts';
 import { loginWays } from './ways/login.ts';
 import { playWays } from './ways/play.ts';
 import { settingsWays } from './ways/settings.ts';
@@ -12,4 +13,5 @@ export const ways: Record<string, (game: Game) => Promise<unknown>> = {
   ...loginWays,
   ...settingsWays,
   ...socialWays,
+  ...exchangeWays,
 };

@@ -7,9 +7,9 @@ export type Reward = [goods: number, amount: number];
 export const COINS = 20;
 export const DIAMONDS = 21;
 export const TICKETS = 23;
-const HORN = 224;
-const RENAME_CARD = 226;
-const VIP = 350;
+export const HORN = 224;
+export const RENAME_CARD = 226;
+export const VIP = 350;
 const MONTH = 30 * 86_400;
 
 /** What a new account starts with, and what waits in its mailbox. */
@@ -150,18 +150,6 @@ export const GOODS: Goods[] = [
   vipCard(4, '钻石VIP', 100),
   prop(RENAME_CARD, '改名卡', '修改一次昵称', 5_000, 'shop/rename.png'),
   prop(HORN, '喇叭', '向所有在线玩家喊话一次', 2_000, 'shop/horn.png'),
-];
-
-/** What tickets buy. Kind 1 is phone credit, 12 coins; anything else goes to a postal address. */
-export const EXCHANGE = [
-  { id: 1, name: '10元话费', kind: 1, price: 1_000 },
-  { id: 2, name: '30元话费', kind: 1, price: 2_900 },
-  { id: 3, name: '50元话费', kind: 1, price: 4_800 },
-  { id: 4, name: '100元话费', kind: 1, price: 9_500 },
-  { id: 5, name: '耳机', kind: 2, price: 12_000 },
-  { id: 6, name: '充电宝', kind: 2, price: 15_000 },
-  { id: 7, name: '手机', kind: 2, price: 200_000 },
-  { id: 8, name: '礼品篮', kind: 2, price: 20_000 },
 ];
 
 /** What a task counts; a task that counts nothing is settled elsewhere, as binding a phone is. */

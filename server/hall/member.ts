@@ -1,5 +1,6 @@
 import type { Account, World } from '../contract.ts';
 import { type Reward, WELCOME, WELCOME_MAIL } from '../data/catalogue.ts';
+import { FIRST_PRIZES, type Prize } from '../data/exchange.ts';
 
 export interface Mail {
   id: number;
@@ -34,7 +35,9 @@ export interface Member extends Account {
   /** Who asked for friendship and got no answer yet. */
   suitors: Set<number>;
   address: Address | null;
-  exchanges: { name: string; at: number }[];
+  exchanges: { prize: Prize; at: number }[];
+  /** Ids of prizes that were won in kind, one for each copy. */
+  won: number[];
   questions: { text: string; at: number }[];
 }
 
@@ -122,6 +125,7 @@ export function createMember(
     suitors: new Set(),
     address: null,
     exchanges: [],
+    won: [...FIRST_PRIZES],
     questions: [],
   };
   sendMail(member, '系统', WELCOME_MAIL.text, WELCOME_MAIL.reward, world.now());

@@ -176,8 +176,13 @@ export class AppData extends BaseBehaviour {
     if (reset) this.exchangeList = [];
     for (const goods of rows(reply, 'GoodID').map(readExchangeGoodInfo)) {
       const isKnown = this.exchangeList.some(({ goodID }) => goodID === goods.goodID);
-      if (!isKnown && (this.isHideExchange || goods.tp === COINS)) this.exchangeList.push(goods);
+      if (!isKnown && this.showsGoods(goods)) this.exchangeList.push(goods);
     }
+  }
+
+  /** While a store reviews the game, tickets are good for coins alone. */
+  showsGoods({ tp }: ExchangeGoodInfo): boolean {
+    return this.isHideExchange || tp === COINS;
   }
 
   /** A prop of which nothing is left is gone. */

@@ -14,12 +14,22 @@ export type ExchangeList = Columns<ExchangeRecord>;
 export interface ExchangeGoodInfo {
   goodID: number;
   goodName: string;
-  /** 1 and 51 phone credit, 12 game coins, 50 VIP, 60 to 70 props; the others are sent by post. */
+  /** What kind of goods; see `deliveryOf`. */
   tp: number;
   /** In tickets. */
   price: number;
   /** The address of its picture. */
   path: string;
+}
+
+/** What is given for goods: a copy of them that the player has won, or tickets. */
+export const PaidWith = { Copy: 1, Tickets: 2 } as const;
+export type PaidWith = (typeof PaidWith)[keyof typeof PaidWith];
+
+/** How goods reach the player: 1 and 51 are phone credit, 12 game coins, 50 VIP, 60 to 70 props. */
+export function deliveryOf({ tp }: { tp: number }): 'phone' | 'account' | 'post' {
+  if (tp === 1 || tp === 51) return 'phone';
+  return tp === 12 || tp === 50 || (tp >= 60 && tp <= 70) ? 'account' : 'post';
 }
 
 export function readExchangeGoodInfo(record: ExchangeRecord): ExchangeGoodInfo {

@@ -1,17 +1,15 @@
 import { Application, Debug, dontDestroyOnLoad, HttpEvent } from '../kelo/index.ts';
 import { Event, globals, type HttpRequest, type Responses, StringUtils } from '../vek/index.ts';
 import { CMDConfig } from './CMDConfig.ts';
-import type { ExchangeGoodInfo } from './ExchangeGoodInfo.ts';
+import { deliveryOf, type ExchangeGoodInfo, PaidWith } from './ExchangeGoodInfo.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
 import { FriendNews } from './module/FriendNews.ts';
 import { Invitations } from './module/Invitations.ts';
 import { Purchases } from './module/Purchases.ts';
 import { taskJump } from './module/taskJump.ts';
 import { httpErrorText } from './resultText.ts';
+import { type Columns, rows } from './rows.ts';
 import { Utils } from './Utils.ts';
-
-/** Paid with tickets, or with a card that the player owns. */
-const TICKETS = 2;
 
 /**
  * Lives for the whole run and hears what the server says to the game as a whole. What it does with counters
@@ -26,6 +24,7 @@ export class UtilGlobalModule extends Purchases {
     onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO,
     onGetPlayerOwnProp: CMDConfig.GET_PROPRESOURCE,
     onGetExchangeResult: CMDConfig.GET_EXCHANGE_GOODS,
+    onGetExchangeAddress: CMDConfig.GET_EXCHANGE_SVAE_ADDRESS,
     onGetDoleInfo: CMDConfig.GET_DOLE_INFO,
     onCheckFirstRechargeOpen: CMDConfig.GET_GOAL_COMPLETE,
     onGetUsePropResult: CMDConfig.GET_USE_MYPROP,
@@ -67,7 +66,8 @@ export class UtilGlobalModule extends Purchases {
   }
 
   /** It may have been done all the same: the balances tell. After a cut the next login asks for them. */
-  onNoAnswer(): void {
+  onNoAnswer({ cmd }: { cmd: string }): void {
+    if (cmd === CMDConfig.SEND_EXCHANGE_GOODS) this.hideLoading();
     if (this.socket.connected) this.upDataPlayerChip(true);
   }
 
@@ -91,24 +91,26 @@ export class UtilGlobalModule extends Purchases {
     if (Utils.checkPhone(phone)) this.blindInfo = { phoneNum: phone, userId: this.appData.userData.id };
   }
 
+  /** Exchanges one thing at a time. Answers whether the server was asked. */
   sendExchangeMsg(
     goodData: ExchangeGoodInfo,
     uName: string,
     phone: string | null,
     address: string | number,
-    tp = TICKETS,
+    tp: PaidWith = PaidWith.Tickets,
     buyCount = 1,
-  ): void {
+  ): boolean {
     const missing = goodData.price - this.appData.userData.ticket;
-    if (tp === TICKETS && missing > 0) {
+    if (tp === PaidWith.Tickets && missing > 0) {
       const { ticketNotEnough, tabiNotEnough, getTicketWay } = LanguageConfig;
       const text = StringUtils.format(ticketNotEnough, Utils.formatCurrency(missing));
       const showWays = () => this.addWindow('prefab/GetMoreTicketWindowUI');
       this.showAlert(null, text, tabiNotEnough, getTicketWay, showWays, this);
-      return;
+      return false;
     }
     this.tempGoodInfo = goodData;
-    this.socket.ask(CMDConfig.SEND_EXCHANGE_GOODS, {
+    this.showLoading();
+    return this.socket.ask(CMDConfig.SEND_EXCHANGE_GOODS, {
       GoodID: goodData.goodID,
       tp,
       Num: buyCount,
@@ -120,8 +122,17 @@ export class UtilGlobalModule extends Purchases {
 
   /** Here 0 is success, and a failure brings its own text. */
   onGetExchangeResult({ c, cs }: { c: number; cs: string }): void {
+    this.hideLoading();
     this.showBanner(null, c === 0 ? exchanged(this.tempGoodInfo) : cs);
     if (c === 0) this.upDataPlayerChip(true);
+  }
+
+  /** Whoever asked where the player's goods are sent. */
+  onGetExchangeAddress(reply: Columns<{ UName: string; Phone: string; Address: string }>): void {
+    const [saved] = rows(reply, 'UName');
+    if (!saved) return;
+    const { UName, Phone = '', Address = '' } = saved;
+    this.appData.exchangeAddData = { uName: UName, phone: Phone, address: Address };
   }
 
   /** Relief money was claimed; what can be claimed is for the windows to show. */
@@ -147,12 +158,12 @@ export class UtilGlobalModule extends Purchases {
 
 function exchanged(goods: ExchangeGoodInfo | null): string {
   if (!goods) return LanguageConfig.exChangeSuccess;
-  return StringUtils.format(successText(goods.tp), goods.goodName);
-}
-
-function successText(tp: number): string {
-  if (tp === 1 || tp === 51) return LanguageConfig.phoneFeexChangeSuccess;
-  if (tp === 12) return LanguageConfig.chipExChangeSuccess;
-  if (tp === 50 || (tp >= 60 && tp <= 70)) return LanguageConfig.propExChangeSuccess;
-  return LanguageConfig.goodExchangeSuccess;
+  const { phoneFeexChangeSuccess, chipExChangeSuccess, propExChangeSuccess, goodExchangeSuccess } =
+    LanguageConfig;
+  const texts = {
+    phone: phoneFeexChangeSuccess,
+    account: goods.tp === 12 ? chipExChangeSuccess : propExChangeSuccess,
+    post: goodExchangeSuccess,
+  };
+  return StringUtils.format(texts[deliveryOf(goods)], goods.goodName);
 }

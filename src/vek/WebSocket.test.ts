@@ -99,13 +99,17 @@ test('no secret gets into the log, at any depth, and none is changed on its way'
     list: [{ deep: { uniqueToken: 'secret', SessionID: 'secret' } }],
     guest: `web_${digest}`,
     unknown: digest,
+    UName: 'secret',
+    Phone: ['secret'],
+    Address: 'secret',
+    content: '请回电话：13812345678',
   };
   const { open, message } = line().lastCall?.[1] ?? expect.fail();
   open();
   socket.send('18,11', data);
   message(JSON.stringify({ m: 17, s: 100, d: data }));
   expect(logged()).toContain('Ace');
-  expect(logged()).not.toMatch(/secret|5f4dcc/);
+  expect(logged()).not.toMatch(/secret|5f4dcc|138/);
   expect(table.heard[0]).toEqual(['deal', data]);
   expect(line().results.at(-1)?.value.send.mock.lastCall[0]).toContain(digest);
 });

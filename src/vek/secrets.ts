@@ -1,4 +1,7 @@
-/** The names of accounts among them: a phone number, a user of another platform, or all that a guest has. */
+/**
+ * The names of accounts among them (a phone number, a user of another platform, or all that a guest has), and where
+ * somebody lives.
+ */
 const FIELDS = new Set([
   'szaccounts',
   'accounts',
@@ -17,13 +20,17 @@ const FIELDS = new Set([
   'cardpass',
   'ac1',
   'ac2',
+  'uname',
+  'phone',
+  'address',
 ]);
 
-const DIGEST = /[0-9a-f]{32}/i;
+/** A digest, or a phone number somewhere in what a player has written. */
+const SECRET = /[0-9a-f]{32}|(?<!\d)1[3-9]\d{9}(?!\d)/i;
 
 /** A value as JSON for the log, without its secrets at any depth. */
 export function withoutSecrets(value: unknown): string {
   return JSON.stringify(value, (key, item) =>
-    FIELDS.has(key.toLowerCase()) || (typeof item === 'string' && DIGEST.test(item)) ? '***' : item,
+    FIELDS.has(key.toLowerCase()) || (typeof item === 'string' && SECRET.test(item)) ? '***' : item,
   );
 }

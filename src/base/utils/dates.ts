@@ -30,7 +30,7 @@ export function formatCD(cd: number, fmt: string): string {
 function fill(text: string, values: Record<string, number>): string {
   for (const [letter, value] of Object.entries(values)) {
     text = text.replace(new RegExp(`${letter}+`), (run) =>
-      run.length === 1 ? String(value) : String(value).padStart(2, '0').slice(-2),
+      run.length === 1 ? String(value) : String(value).padStart(2, '0'),
     );
   }
   return text;

@@ -14,6 +14,12 @@ export const LARGE: Frame = {
   close: { x: 715, y: 45, source: 'public.plist/closeBtn1.png', width: 89, height: 56 },
 };
 
+/** Of forms and small choices. */
+export const MEDIUM: Frame = {
+  panel: { source: 'public.plist/windowBg2.png', width: 690, height: 465 },
+  close: { x: 644, y: 85, source: 'public.plist/closeBtn2.png', width: 47, height: 47, pressedScale: 0.95 },
+};
+
 /** The parts that every window's behaviour knows. */
 export function windowParts() {
   return { maskBg: mask(), closeButton: piece(Button) };

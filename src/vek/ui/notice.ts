@@ -3,7 +3,8 @@ import { Color, type Piece, piece, Rect, sheet, type Thing, thing } from '../../
 import { windowObjects, windowParts } from './frame.ts';
 import { buttonObject, label } from './parts.ts';
 
-const GOLD = new Color(1, 0.88, 0.44);
+/** Titles that are written, and what matters most. */
+export const GOLD = new Color(1, 0.88, 0.44);
 
 export const noticeResource = [...sheet('public'), ...sheet('loginWindow')];
 
