@@ -1,6 +1,6 @@
 import { mkdirSync } from 'node:fs';
 import type { Browser, CDPSession, Page } from 'playwright-core';
-import { type ServerOptions, startServer } from '../server/main.ts';
+import { type GameServer, type ServerOptions, startServer } from '../server/main.ts';
 import type { Found, Inspect } from '../src/platform/inspect.ts';
 import { openBrowser } from '../tools/browser.ts';
 
@@ -16,12 +16,20 @@ export interface GameOptions {
   notch?: number;
   /** Seed, speed and faults of the practice server. */
   server?: ServerOptions;
+  /** Another phone, whose server this one plays against too. It is closed with that one. */
+  beside?: { server: GameServer; browser: Browser };
 }
 
 /** A phone with the game open, and the practice server that it plays against. */
-export async function openGame({ width = 960, height = 640, notch, server: options }: GameOptions = {}) {
-  const server = await startServer({ seed: 1, log: () => {}, ...options });
-  const browser = await openBrowser();
+export async function openGame({
+  width = 960,
+  height = 640,
+  notch,
+  server: options,
+  beside,
+}: GameOptions = {}) {
+  const server = beside?.server ?? (await startServer({ seed: 1, log: () => {}, ...options }));
+  const browser = beside?.browser ?? (await openBrowser());
   const page = await openPhone(browser, { width, height });
   if (notch) {
     const phone = await page.context().newCDPSession(page);
@@ -34,6 +42,7 @@ export async function openGame({ width = 960, height = 640, notch, server: optio
   return {
     page,
     server,
+    browser,
     find: (names: string): Promise<Found | null> => page.evaluate((names) => inspect.find(names), names),
     findAll: (names: string): Promise<Found[]> => page.evaluate((names) => inspect.findAll(names), names),
     errors: (): Promise<readonly string[]> => page.evaluate(() => inspect.errors()),

@@ -7,7 +7,7 @@ afterEach(() => game?.close());
 
 /** The small blind of the room in which the player has a chair. */
 const seat = () => {
-  const [player] = game.server.hall.everyone();
+  const [player] = game.server.hall.people();
   return player.room?.placeOf(player) && player.room.config.smallBlind;
 };
 

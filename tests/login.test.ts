@@ -28,7 +28,7 @@ async function receiveCode(): Promise<string> {
   return sent() as string;
 }
 
-const players = () => game.server.hall.everyone().map(({ account }) => account.name);
+const players = () => game.server.hall.people().map(({ account }) => account.name);
 
 test('a wrong password is told, the right one leads to the lobby, and from then on the account comes by itself', async () => {
   await open('account login');

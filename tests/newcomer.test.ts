@@ -28,7 +28,7 @@ test('a newcomer plays ten hands, changes the table, looks on, leaves, and is kn
   await game.waitForScene('GameSceneUI');
   await game.hurry(SPEED);
 
-  const [player] = game.server.hall.everyone();
+  const [player] = game.server.hall.people();
   const place = () => player.room?.placeOf(player) ?? null;
   const told = vi.spyOn(player, 'send');
   const hands = () => told.mock.calls.filter(([command]) => command === CMD.GET_GAMEEND).length;
@@ -72,7 +72,7 @@ test('a newcomer plays ten hands, changes the table, looks on, leaves, and is kn
   const { userID, coins } = player.account;
   await game.page.reload();
   await ways.lobby(game);
-  const [known] = game.server.hall.everyone();
+  const [known] = game.server.hall.people();
   expect(known.account).toMatchObject({ userID, coins });
   expect(await game.errors()).toEqual([]);
 });

@@ -5,7 +5,7 @@ import { ways } from './ways.ts';
 let game: Game;
 afterEach(() => game?.close());
 
-const players = () => game.server.hall.everyone().map(({ account }) => account.nickName);
+const players = () => game.server.hall.people().map(({ account }) => account.nickName);
 
 test('a login whose answer is lost says so, and the player gets in all the same', async () => {
   game = await openGame({ server: { faults: [{ kind: 'lost', at: '18,100' }] } });
@@ -20,7 +20,7 @@ test('a login whose answer is lost says so, and the player gets in all the same'
 test('a connection that is cut comes back unnoticed', async () => {
   game = await openGame();
   await game.waitForScene('MainSceneUI');
-  const [guest] = game.server.hall.everyone();
+  const [guest] = game.server.hall.people();
   const { connection } = guest;
   game.server.faults.add({ kind: 'cut', at: '0,1' });
   await game.hurry(5);

@@ -11,7 +11,7 @@ let game: Game;
 
 /** The player's place, as the server knows it. */
 function place() {
-  const [player] = game.server.hall.everyone();
+  const [player] = game.server.hall.people();
   return player.room?.placeOf(player) ?? null;
 }
 
@@ -84,7 +84,7 @@ describe('a player who sleeps', { timeout: 120_000 }, () => {
 
   test('is played for in a match until a tap', async () => {
     // The room becomes one for matches.
-    const [player] = game.server.hall.everyone();
+    const [player] = game.server.hall.people();
     const wChairCount = player.room?.config.seats;
     player.send('9,100', { wChairCount, wTableCountCount: 9, wGameGenre: 4 });
     await game.waitFor('托管中');

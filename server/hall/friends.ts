@@ -33,6 +33,16 @@ function entry(member: Member, hall: Hall) {
 const known = (ids: Iterable<number>, hall: Hall) =>
   [...ids].map((id) => hall.accounts.get(id)).filter((member) => member !== undefined);
 
+function befriend(one: Member, other: Member): void {
+  for (const [member, { userID }] of [
+    [one, other],
+    [other, one],
+  ] as const) {
+    member.suitors.delete(userID);
+    member.friends.add(userID);
+  }
+}
+
 export const friends: Services = {
   [CMD.SEND_FRIEND_LIST](player, _, hall) {
     const { givenTo } = today(player.account, hall.world.now());
@@ -69,6 +79,13 @@ export const friends: Services = {
     if (other?.suitors.has(account.userID)) return answer(ASKED_ALREADY);
     if (!other) return answer(FAILED);
     answer(DONE);
+    // Two who ask each other agree.
+    if (account.suitors.has(other.userID)) {
+      befriend(account, other);
+      player.send(CMD.GET_FRIEND_BE_FRIEND, { szNickname: other.nickName });
+      hall.online(other.userID)?.send(CMD.GET_FRIEND_BE_FRIEND, { szNickname: account.nickName });
+      return;
+    }
     other.suitors.add(account.userID);
     hall.online(other.userID)?.send(CMD.GET_FRIEND_REQUEST, {
       dwFriendID: account.userID,
@@ -79,11 +96,9 @@ export const friends: Services = {
   [CMD.SEND_AGREE_ADD_FRIEND](player, sent, hall) {
     const { account } = player;
     const suitor = hall.accounts.get(sent.int('dwFriendID'));
-    const asked = suitor !== undefined && account.suitors.delete(suitor.userID);
+    const asked = suitor !== undefined && account.suitors.has(suitor.userID);
     if (asked) {
-      suitor.suitors.delete(account.userID);
-      suitor.friends.add(account.userID);
-      account.friends.add(suitor.userID);
+      befriend(account, suitor);
       hall.online(suitor.userID)?.send(CMD.GET_FRIEND_BE_FRIEND, { szNickname: account.nickName });
     }
     player.send(CMD.GET_AGREE_ADD_FRIEND, { code: asked ? DONE : NO_SUCH_REQUEST });

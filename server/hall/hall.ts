@@ -5,6 +5,7 @@ import { ROOMS } from '../data/catalogue.ts';
 import type { Connection } from '../net/connection.ts';
 import type { Frame } from '../net/frames.ts';
 import { Circle } from '../people/circle.ts';
+import { Herald } from '../people/herald.ts';
 import { Regulars } from '../people/regulars.ts';
 import { TO_ROOMS } from '../table/answers.ts';
 import { Accounts } from './accounts.ts';
@@ -33,6 +34,7 @@ export class Hall {
   readonly rooms: Rooms;
   readonly #players = new Map<number, Player>();
   readonly #sessions = new Map<string, Player>();
+  readonly #circle: Circle;
   readonly #unanswered = new Set<string>();
 
   constructor(world: World, log: (line: string) => void) {
@@ -44,7 +46,9 @@ export class Hall {
     );
     for (const player of regulars.players) this.#players.set(player.account.userID, player);
     this.rooms = new Rooms(ROOMS, world, regulars);
-    new Circle(this, regulars).begin();
+    this.#circle = new Circle(this, regulars);
+    this.#circle.begin();
+    new Herald(this, regulars).begin();
   }
 
   /** Takes over a new connection. Until its player has logged in, only the login is open. */
@@ -84,6 +88,11 @@ export class Hall {
     return [...this.#players.values()].filter((player) => player.online);
   }
 
+  /** Those of them who are no computer players. */
+  people(): Player[] {
+    return [...this.#players.values()].filter((player) => player.connection);
+  }
+
   leaveRoom(player: Player): void {
     player.room?.leave(player);
     player.room = null;
@@ -105,6 +114,7 @@ export class Hall {
     player.sessionID = randomUUID();
     this.#sessions.set(player.sessionID, player);
     greet(player, this);
+    this.#circle.welcome(player);
     return player;
   }
 

@@ -60,6 +60,25 @@ test('two players become friends, and a gift waits in the mailbox', async () => 
   expect(await coins(bob)).toBe(50_500);
 });
 
+test('two who ask each other are friends, until one of them ends it', async () => {
+  const [ann, bob] = [await TestClient.guest(server.url, 'ann2'), await TestClient.guest(server.url, 'bob2')];
+  const [annID, bobID] = [ann.user.dwUserID, bob.user.dwUserID];
+  await ann.ask(CMD.SEND_FRIEND_ADD, { dwFriendID: bobID }, CMD.GET_FRIEND_ADD);
+  await bob.ask(CMD.SEND_FRIEND_ADD, { dwFriendID: annID }, CMD.GET_FRIEND_ADD);
+  expect(await ann.next(CMD.GET_FRIEND_BE_FRIEND)).toEqual({ szNickname: 'bob2' });
+  expect(await bob.next(CMD.GET_FRIEND_BE_FRIEND)).toEqual({ szNickname: 'ann2' });
+  const lists = async (client: TestClient) => [
+    (await client.ask(CMD.SEND_FRIEND_LIST, {}, CMD.GET_FRIEND_LIST)).FriendID,
+    (await client.ask(CMD.SEND_FRIEND_APPLYFOR_LIST, {}, CMD.GET_FRIEND_APPLYFOR_LIST)).UserID,
+  ];
+  expect([await lists(ann), await lists(bob)]).toEqual([
+    [[bobID], undefined],
+    [[annID], undefined],
+  ]);
+  await ann.ask(CMD.SEND_DELETE_FRIEND, { dwFriendID: bobID }, CMD.GET_DELETE_FRIEND);
+  expect(await lists(bob)).toEqual([undefined, undefined]);
+});
+
 test('computer players are people: some become friends, give coins and come when asked to a table', async () => {
   const client = await TestClient.guest(server.url, 'lonely');
   const friendly = server.hall.accounts.called('小鹿乱撞');

@@ -1,5 +1,5 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { COINS, DIAMONDS, GOODS } from '../data/catalogue.ts';
+import { COINS, DIAMONDS, GOODS, HORN } from '../data/catalogue.ts';
 import { sendMail } from './member.ts';
 import { charge, give, isVipCard, propList, shopList } from './props.ts';
 import type { Services } from './services.ts';
@@ -7,7 +7,6 @@ import type { Services } from './services.ts';
 const DONE = 1;
 const FAILED = 3;
 const TOO_POOR = 5;
-const HORN = 224;
 const LONGEST_SHOUT = 100;
 /** Kind of the system message that carries a player's shout. */
 const SHOUT = 8;

@@ -8,6 +8,7 @@ import type { ComputerPlayer, Seen } from './computerPlayer.ts';
 import type { Regulars } from './regulars.ts';
 
 const EVERY = 3 * 60_000;
+const WELCOME = 25_000;
 const MOST_REQUESTS = 2;
 
 /** The others leave a request unanswered. */
@@ -26,11 +27,22 @@ export class Circle {
     }
   }
 
+  /** Whoever is alone hears of somebody soon. */
+  welcome(player: Player): void {
+    const { world } = this.#hall;
+    const { friends, suitors, userID } = player.account;
+    const isAlone = () => friends.size + suitors.size === 0;
+    if (!isAlone()) return;
+    world.after(world.forPeople(WELCOME), () => {
+      if (!player.online || player.room || !isAlone()) return;
+      this.#any(this.#regulars.players).say(CMD.SEND_FRIEND_ADD, { dwFriendID: userID });
+    });
+  }
+
   begin(): void {
     const { world } = this.#hall;
     world.after(world.forPeople(EVERY), () => {
-      const people = this.#hall.everyone().filter((player) => !this.#regulars.has(player));
-      for (const person of people) this.#turnTo(person);
+      for (const person of this.#hall.people()) this.#turnTo(person);
       this.begin();
     });
   }

@@ -4,7 +4,7 @@ import { lobby } from './play.ts';
 /** Where a player comes who was put out of the lobby, as by a login on another phone. */
 async function login(game: Game): Promise<void> {
   await lobby(game);
-  const [player] = game.server.hall.everyone();
+  const [player] = game.server.hall.people();
   player.send('23,300', { wMessageType: 1000, szContent: 34 });
   await game.tap('AlertUI/内容/确认按钮');
   await game.waitFor('按钮组');
