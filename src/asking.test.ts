@@ -14,6 +14,8 @@ import './screens.ts';
 import { openSession } from './session/testing.ts';
 import type { FeedBackWin } from './settings/FeedBackWin.ts';
 import { FeedBackWindowUI } from './settings/FeedBackWindowUI.ts';
+import { GetDoleWindowUI } from './shop/GetDoleWindowUI.ts';
+import { ShopGiftWindowUI } from './shop/ShopGiftWindowUI.ts';
 import type { ChatWorldWin } from './social/ChatWorldWin.ts';
 import { ChatWorldWindowUI } from './social/ChatWorldWindowUI.ts';
 import { openCard, openFriends, person } from './social/testing.ts';
@@ -37,6 +39,22 @@ const acts: [
   ['buying', buy, '203,3', '203,103', { code: 1, CateID: 300 }, { code: 5, CateID: 300 }],
   ['exchanging tickets', exchange, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
   ['exchanging for phone credit', phoneCredit, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
+  [
+    'claiming relief money',
+    tap(GetDoleWindowUI, 'onGetDoleBtn'),
+    '201,13',
+    '201,113',
+    { get: 1, Score: 2000 },
+    { get: 1, Score: 0 },
+  ],
+  [
+    'claiming the gift for the first recharge',
+    tap(ShopGiftWindowUI, 'onGetBtn'),
+    '201,8',
+    '201,108',
+    { code: 1, taskid: 20480 },
+    { code: 1003, taskid: 20480 },
+  ],
   ['registering', form(RegWindowUI, 'onRegisterButton'), '/mobileregister', '', web(0), web(1)],
   ['befriending', card(false), '208,2', '208,102', { code: 1 }, { code: 1021 }],
   ['ending a friendship', card(true), '208,5', '208,105', { code: 1 }, { code: 1030 }],
@@ -65,6 +83,15 @@ function phoneCredit() {
   window.setGoodData({ goodID: 1, goodName: '话费', price: 0, tp: 1, path: '' }, PaidWith.Tickets);
   window.phoneNumInput.text = window.phoneRepeatInput.text = '13812345678';
   return () => window.onExChangeButton();
+}
+
+/** A window's button, by the method that hears it. */
+function tap(screen: new () => Parser, button: string) {
+  return () => {
+    const window = new screen().init();
+    pass();
+    return () => window.sendMessage(button);
+  };
 }
 
 function form(screen: new () => Parser, button: string) {

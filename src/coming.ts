@@ -1,7 +1,4 @@
-import type { OrderData } from './base/module/Purchases.ts';
 import type { PlayerData } from './base/PlayerData.ts';
-import type { RoomData } from './base/RoomData.ts';
-import type { ShopInfo } from './base/ShopInfo.ts';
 import type { Task } from './base/tasks.ts';
 import type { GameView } from './game/GameView.ts';
 import type { PopupWindowLogic } from './lobby/PopupWindowLogic.ts';
@@ -16,22 +13,14 @@ export interface Coming {
   'prefab/ActiveWindowUI'?: Window;
   /** Told by the settings alone, whose button then offers a new password. */
   'prefab/BlindPhoneWindowUI'?: Window & { setWin(settings: { onSetBtnToChangePass(): void }): void };
-  'prefab/BuyPropWindowUI': Window & { setData(goods: ShopInfo): void };
   'prefab/ChangeNickNameWindowUI'?: Window;
   'prefab/ChangePassWordWindowUI'?: Window;
   'prefab/ChangeRoomWindowUI': Window & { gameView: GameView };
-  'prefab/ChoosePayWayWindowUI': Window & { setShopData(goods: ShopInfo): void };
   'prefab/FreeGiftWindowUI'?: Window;
-  'prefab/GetDoleWindowUI': Window & {
-    setData(room: RoomData | null, first: ShopInfo | null, second: ShopInfo | null, missing: number): void;
-  };
   'prefab/LotteryBtnUI'?: Window;
   'prefab/LotteryWindowUI'?: Window & { onSetPopupLogic(popups: PopupWindowLogic): void };
   'prefab/MailWindowUI'?: Window;
-  'prefab/ShengFuTongPayWindowUI': Window & { setShopData(goods: ShopInfo, order: OrderData): void };
-  'prefab/ShopGiftWindowUI'?: Window;
   /** `targetId`: the friend who gets what is bought. */
-  'prefab/ShopWindowUI'?: Window & { setChoosedIndex(tab: number): void; targetId: number | null };
   'prefab/TaskWindowUI'?: Window;
   'prefab/UserInfoWindowUI'?: Window;
   'prefab/gameScene/ChatWindowUI'?: Window & { historyRecordList: { refresh(): void } };

@@ -19,6 +19,11 @@ import { RoomListSceneUI } from './lobby/RoomListSceneUI.ts';
 import { LoginSceneUI } from './login/LoginSceneUI.ts';
 import type { RewardEffectWin } from './rewards/RewardEffectWin.ts';
 import { LoadGameSceneMaskUI } from './session/LoadGameSceneMaskUI.ts';
+import type { BuyPropWin } from './shop/BuyPropWin.ts';
+import type { ChoosePayWayWin } from './shop/ChoosePayWayWin.ts';
+import type { GetDoleWin } from './shop/GetDoleWin.ts';
+import type { ShengFuTongPayWin } from './shop/ShengFuTongPayWin.ts';
+import type { ShopWin } from './shop/ShopWin.ts';
 import { BroadcastWindowUI } from './social/BroadcastWindowUI.ts';
 import type { FriendPlayerWin } from './social/FriendPlayerWin.ts';
 import { FriendsListWindowUI } from './social/FriendsListWindowUI.ts';
@@ -39,6 +44,7 @@ const settings = () => import('./settings/windows.ts');
 const atTable = () => import('./game/windows/index.ts');
 const social = () => import('./social/windows.ts');
 const exchange = () => import('./exchange/windows.ts');
+const shop = () => import('./shop/windows.ts');
 
 /** Windows by the key that opens them, and the rows and other small things that they and the scenes are made of. */
 export const windows = {
@@ -86,6 +92,12 @@ export const windows = {
   'prefab/GuideWindowUI': () => import('./lobby/GuideWindowUI.ts'),
   'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),
   'prefab/gameScene/BuySitDownUI': atTable,
+  'prefab/ShopWindowUI': shop,
+  'prefab/BuyPropWindowUI': shop,
+  'prefab/ChoosePayWayWindowUI': shop,
+  'prefab/GetDoleWindowUI': shop,
+  'prefab/ShengFuTongPayWindowUI': shop,
+  'prefab/ShopGiftWindowUI': shop,
   'prefab/signUpScene/SNGHelpWindowUI': () => import('./sng/SNGHelpWindowUI.ts'),
 };
 
@@ -97,6 +109,11 @@ interface Told extends Coming {
   'prefab/RewardEffectWindowUI': RewardEffectWin;
   'prefab/FriendInfoWindowUI': FriendPlayerWin;
   'prefab/ExchangePhoneFeeWindowUI': ExchangePhoneFeeWin;
+  'prefab/BuyPropWindowUI': BuyPropWin;
+  'prefab/ChoosePayWayWindowUI': ChoosePayWayWin;
+  'prefab/GetDoleWindowUI': GetDoleWin;
+  'prefab/ShengFuTongPayWindowUI': ShengFuTongPayWin;
+  'prefab/ShopWindowUI'?: ShopWin;
   'prefab/UpdateWindowUI': UpdateWindow;
 }
 

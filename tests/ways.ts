@@ -3,6 +3,7 @@ import { exchangeWays } from './ways/exchange.ts';
 import { loginWays } from './ways/login.ts';
 import { playWays } from './ways/play.ts';
 import { settingsWays } from './ways/settings.ts';
+import { shopWays } from './ways/shop.ts';
 import { socialWays } from './ways/social.ts';
 import { tableWays } from './ways/table.ts';
 
@@ -14,4 +15,5 @@ export const ways: Record<string, (game: Game) => Promise<unknown>> = {
   ...settingsWays,
   ...socialWays,
   ...exchangeWays,
+  ...shopWays,
 };

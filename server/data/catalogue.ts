@@ -104,7 +104,7 @@ const currency = (id: number, name: string, picture: string): Goods => ({
 const coinPack = (id: number, price: number, amount: number, picture: string): Goods => ({
   id,
   name: `${amount / 10_000}万游戏币`,
-  about: '用于牌桌带入和购买道具',
+  about: '用于牌桌带入\n和购买道具',
   picture,
   shelf: 'coins',
   price,
@@ -123,14 +123,20 @@ const vipCard = (level: number, name: string, price: number): Goods => ({
   gives: [VIP + level - 1, MONTH],
 });
 
-const prop = (id: number, name: string, about: string, price: number, picture: string): Goods => ({
+const prop = (
+  id: number,
+  name: string,
+  about: string,
+  [price, currency]: [number, Currency],
+  picture: string,
+): Goods => ({
   id,
   name,
   about,
   picture,
   shelf: 'props',
   price,
-  currency: 'coins',
+  currency,
   gives: [id, 1],
 });
 
@@ -144,12 +150,12 @@ export const GOODS: Goods[] = [
   coinPack(7004, 68, 850_000, 'shop/coins4.png'),
   coinPack(7005, 128, 1_700_000, 'shop/coins5.png'),
   coinPack(7006, 328, 4_600_000, 'shop/coins6.png'),
-  vipCard(1, '普通VIP', 10),
+  vipCard(1, '普通VIP', 6),
   vipCard(2, '白银VIP', 30),
-  vipCard(3, '黄金VIP', 60),
-  vipCard(4, '钻石VIP', 100),
-  prop(RENAME_CARD, '改名卡', '修改一次昵称', 5_000, 'shop/rename.png'),
-  prop(HORN, '喇叭', '向所有在线玩家喊话一次', 2_000, 'shop/horn.png'),
+  vipCard(3, '黄金VIP', 98),
+  vipCard(4, '钻石VIP', 198),
+  prop(RENAME_CARD, '改名卡', '修改一次昵称', [10, 'diamonds'], 'shop/rename.png'),
+  prop(HORN, '喇叭', '在世界频道\n发送一条消息', [2_000, 'coins'], 'shop/horn.png'),
 ];
 
 /** What a task counts; a task that counts nothing is settled elsewhere, as binding a phone is. */

@@ -86,7 +86,8 @@ export function propList(account: Account, now: number): object {
 export const rewardText = (reward: Task['reward']) =>
   reward.map(([goods, amount]) => `1:${goods}:${amount}`).join(';');
 
-const SHELVES = { coins: 1, vip: 2, props: 3, hidden: 0 };
+/** VIP cards have a tab of their own, which knows them by their ids. */
+const SHELVES = { coins: 1, vip: 99, props: 3, hidden: 0 };
 const CURRENCIES = { coins: 1, diamonds: 2, yuan: 3 };
 
 /** 203,101. */

@@ -28,8 +28,9 @@ test('props cost what the list says, and only whoever has them can use them', as
 
   expect(await buy(client, RENAME_CARD, 1)).toEqual({ code: 1, CateID: RENAME_CARD });
   expect(await buy(client, HORN, 2)).toMatchObject({ code: 1 });
-  expect(await coins(client)).toBe(50_000 - 5_000 - 2 * 2_000);
-  expect(await buy(client, HORN, 21)).toMatchObject({ code: 5 });
+  const { Gold, Score } = await client.ask(CMD.SEND_REFRESH_USERINFO, {}, CMD.GET_REFRESH_USERINFO);
+  expect([Gold, Score]).toEqual([50_000 - 2 * 2_000, 20 - 10]);
+  expect(await buy(client, HORN, 24)).toMatchObject({ code: 5 });
 
   const renamed = await client.ask(CMD.SEND_CHANGEPERSONALDATA, rename, CMD.GET_CHANGEPERSONALDATA);
   expect(renamed).toMatchObject({ code: 1, szNickname: 'Ace', wFaceID: 3, nGender: 0 });

@@ -131,7 +131,7 @@ export const tasks: Services = {
       if (day.reliefs === RELIEF.timesADay) settle(RELIEF_TASK, account, now);
     }
     player.send(CMD.GET_DOLE_INFO, {
-      get: claims && entitled ? 1 : 0,
+      get: claims ? 1 : 0,
       Score: entitled ? amount : 0,
       num: RELIEF.timesADay - day.reliefs,
     });

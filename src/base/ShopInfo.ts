@@ -29,7 +29,7 @@ export interface ShopInfo {
   PropCount: number;
   /** 2 is counted, 1 lasts for a time. */
   tp: number;
-  /** The address of its picture. */
+  /** The address of its picture; empty for none. */
   path: string;
   payType: PayType;
   /**
@@ -48,7 +48,7 @@ export function readShopInfo(record: ShopRecord): ShopInfo {
     type: Number(record.ClientType),
     PropCount: Number(record.PropCount),
     tp: Number(record.tp),
-    path: GameConfig.sourceUrl + record.Img,
+    path: record.Img ? GameConfig.sourceUrl + record.Img : '',
     payType: Number(record.PayType),
   };
 }

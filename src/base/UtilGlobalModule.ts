@@ -137,9 +137,10 @@ export class UtilGlobalModule extends Purchases {
 
   /** Relief money was claimed; what can be claimed is for the windows to show. */
   onGetDoleInfo({ get, Score }: { get: number; Score: number }): void {
-    if (get !== 1 || Score <= 0) return;
-    this.showBanner(null, StringUtils.format(LanguageConfig.getDole, Score));
-    this.upDataPlayerChip();
+    if (get !== 1) return;
+    const { getDole, error_1001 } = LanguageConfig;
+    this.showBanner(null, Score > 0 ? StringUtils.format(getDole, Score) : error_1001);
+    if (Score > 0) this.upDataPlayerChip();
   }
 
   /** Opens what a task asks for. */

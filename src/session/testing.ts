@@ -3,11 +3,9 @@ import { NativeBridge } from '../base/NativeBridge.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { columns, room } from '../base/testing/game.ts';
 import { Application, Debug, PlayerPrefs, Resource, type RuntimePlatform } from '../kelo/index.ts';
-import { freshStage, pass, registerWindow } from '../kelo/testing.ts';
+import { freshStage, pass } from '../kelo/testing.ts';
 import { LoadSceneUI } from '../startup/LoadSceneUI.ts';
 import { BaseBehaviour, globals, type Handler } from '../vek/index.ts';
-
-registerWindow('prefab/GetDoleWindowUI');
 
 type Settings = Partial<Record<keyof typeof StorageKeys, string>>;
 

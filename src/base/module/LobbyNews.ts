@@ -14,7 +14,7 @@ const GLOBAL_PUSH = 255;
 
 /** The task of having hardly any coins left. */
 const RELIEF_REQUEST = 63;
-const POOR = 1000;
+export const POOR = 1000;
 
 interface TaskResult {
   TaskID: number;

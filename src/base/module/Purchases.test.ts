@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { registerWindow, run } from '../../kelo/testing.ts';
+import { run } from '../../kelo/testing.ts';
 import { config } from '../../platform/config.ts';
 import { AppType, PayType } from '../enums.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
@@ -102,14 +102,17 @@ test('pays an order in the way that the reply names', () => {
   );
 });
 
-test('leaves an order from a browser to the server, or says that only a phone can pay it', () => {
+test('says in a browser that the server completes an order, or that only a phone can pay it', () => {
   game.module.requestOrderId(AppType.IAP, article(303));
   requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.IAP });
-  expect(game.shown).toMatchObject({ isBusy: false, banners: [] });
+  expect(game.shown).toMatchObject({ isBusy: false, banners: [LanguageConfig.paidByServer] });
   config.needsShellToPay = true;
   game.module.requestOrderId(AppType.IAP, article(303));
   expect(requests).toHaveLength(1);
-  expect(game.shown).toMatchObject({ isBusy: false, banners: [LanguageConfig.functionIsDevelop] });
+  expect(game.shown).toMatchObject({
+    isBusy: false,
+    banners: [LanguageConfig.paidByServer, LanguageConfig.functionIsDevelop],
+  });
 });
 
 test.each([
@@ -143,14 +146,7 @@ test.each([
   expect(game.module.getShopByChipNum(need)?.nResID).toBe(pack);
 });
 
-test('without packs to offer, tells what a room takes and claims relief money', () => {
-  game.module.onMoneyNotEnough({ baseScore: 20000 } as never);
-  expect(game.shown.alerts).toEqual(['本房间至少需要2万才能进行游戏，你的游戏币不足！']);
-  expect(game.sent).toContainEqual(['201,13', { get: 1 }]);
-});
-
 test('offers two different packs for a room', () => {
-  registerWindow('prefab/GetDoleWindowUI');
   game.module.onMoneyNotEnough({ baseScore: 2000, maxTakeScore: 20000 } as never);
   const [, first, second] = game.shown.windows[0].given as ShopInfo[];
   expect([first.nResID, second.nResID]).toEqual([303, 302]);

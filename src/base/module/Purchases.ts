@@ -1,4 +1,4 @@
-import { HttpEvent, hasScreen } from '../../kelo/index.ts';
+import { HttpEvent } from '../../kelo/index.ts';
 import { config } from '../../platform/config.ts';
 import { type HttpRequest, StringUtils } from '../../vek/index.ts';
 import { ChannelConfig } from '../ChannelConfig.ts';
@@ -11,7 +11,6 @@ import { NativeBridge } from '../NativeBridge.ts';
 import type { RoomData } from '../RoomData.ts';
 import { errorText, httpErrorText } from '../resultText.ts';
 import type { ShopInfo } from '../ShopInfo.ts';
-import { Utils } from '../Utils.ts';
 import { coinPack } from './coinPack.ts';
 import { LobbyNews } from './LobbyNews.ts';
 
@@ -29,8 +28,6 @@ export interface OrderData {
 interface WebReply {
   ErrorCode: number;
 }
-
-const COINS_SHORT = 'prefab/GetDoleWindowUI';
 
 /** The first of the four cards of each series, for the VIP levels 1 to 4. */
 const VIP_SERIES = [200, 350, 15108];
@@ -155,10 +152,13 @@ export abstract class Purchases extends LobbyNews {
     if (reply.ErrorCode !== 0) this.showAlert(null, reply.ErrorStr);
   }
 
-  /** Hands an order over to the phone. In a browser the server completes it by itself. */
+  /** Hands an order over to the phone. In a browser the server completes it by itself, and nobody pays. */
   onCallSDKThread(payWay: AppType, shopData: ShopInfo, orderData: OrderData | string): void {
     const bridge = NativeBridge.getInstance();
-    if (!bridge.isPhone) return;
+    if (!bridge.isPhone) {
+      this.showBanner(null, LanguageConfig.paidByServer);
+      return;
+    }
     this.tempShopInfo = shopData;
     if (payWay === AppType.IAP) this.showLoading();
     bridge.doSDKPay(payWay, shopData, orderData);
@@ -184,24 +184,12 @@ export abstract class Purchases extends LobbyNews {
 
   /** Offers two packs: one that covers the room's largest buy-in, or the amount, and one just to get in. */
   onMoneyNotEnough(roomData: RoomData | null, aimNum = 0): void {
-    if (!hasScreen(COINS_SHORT)) {
-      this.helpOut(roomData);
-      return;
-    }
     const { money } = this.appData.userData;
     const second = this.getShopByChipNum((roomData?.baseScore ?? aimNum) - money);
     const first = this.getShopByChipNum((roomData?.maxTakeScore ?? aimNum) - money, second);
-    this.addWindow(COINS_SHORT, (_, window) => window.setData(roomData, first, second, aimNum - money));
-  }
-
-  /** Until there are packs to offer, relief money is claimed for the player; the answer tells how much. */
-  private helpOut(room: RoomData | null): void {
-    const { chipsNotEnough, doleRoomNeed } = LanguageConfig;
-    const text = room
-      ? StringUtils.format(doleRoomNeed, Utils.formatCurrency(room.baseScore))
-      : chipsNotEnough;
-    this.showAlert(null, text);
-    this.socket.ask(CMDConfig.SEND_DOLE_REQUEST, { get: 1 });
+    this.addWindow('prefab/GetDoleWindowUI', (_, window) =>
+      window.setData(roomData, first, second, aimNum - money),
+    );
   }
 
   onRoomShopBtn(roomData: RoomData): void {

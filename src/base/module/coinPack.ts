@@ -2,7 +2,7 @@ import { PayType } from '../enums.ts';
 import type { ShopInfo } from '../ShopInfo.ts';
 
 /** A pack with an offer of its own. */
-const SPECIAL_PACK = 7200;
+export const SPECIAL_PACK = 7200;
 
 /**
  * The smallest pack for real money that covers a need, else the dearest there is; `packs` go by price,

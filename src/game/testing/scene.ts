@@ -22,7 +22,6 @@ import { openTable } from './table.ts';
 export const ME = 1;
 const TABLE = 3;
 
-registerWindow('prefab/GetDoleWindowUI');
 registerWindow('prefab/ChangeRoomWindowUI');
 registerWindow('prefab/signUpScene/SNGResultWindowUI');
 

@@ -1,0 +1,30 @@
+import type { ShopInfo } from '../base/ShopInfo.ts';
+import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
+
+/** A coin pack on offer, with a button that buys it. */
+export class PackRow extends BaseBehaviour {
+  nameLabel!: TextField;
+  descLabel!: TextField;
+  img!: Sprite;
+  buyBtn!: Button;
+
+  private pack: ShopInfo | null = null;
+
+  start(): void {
+    this.addEvent(TouchEvent.TouchTab, this.buyBtn, () => {
+      if (this.pack) this.appData.utilGlobalModule.dealBuyProp(this.pack);
+    });
+  }
+
+  /** Without a pack the row is not there. */
+  show(pack: ShopInfo | null): void {
+    this.pack = pack;
+    this.gameObject.renderer.enabled = pack !== null;
+    if (!pack) return;
+    this.nameLabel.text = pack.name;
+    // There is room for one line.
+    this.descLabel.text = pack.desc.replaceAll('\n', '');
+    this.img.source = pack.path;
+  }
+}

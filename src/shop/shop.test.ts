@@ -1,0 +1,270 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { AppType, GoodsType, PayType } from '../base/enums.ts';
+import { NativeBridge } from '../base/NativeBridge.ts';
+import type { RoomData } from '../base/RoomData.ts';
+import type { ShopInfo } from '../base/ShopInfo.ts';
+import { columns } from '../base/testing/game.ts';
+import type { List } from '../kelo/gui/index.ts';
+import type { Parser } from '../kelo/index.ts';
+import { pass } from '../kelo/testing.ts';
+import '../screens.ts';
+import { openSession } from '../session/testing.ts';
+import { Window } from '../vek/index.ts';
+import type { BuyPropWin } from './BuyPropWin.ts';
+import { BuyPropWindowUI } from './BuyPropWindowUI.ts';
+import type { ChoosePayWayWin } from './ChoosePayWayWin.ts';
+import { ChoosePayWayWindowUI } from './ChoosePayWayWindowUI.ts';
+import type { GetDoleWin } from './GetDoleWin.ts';
+import { GetDoleWindowUI } from './GetDoleWindowUI.ts';
+import type { ShengFuTongPayWin } from './ShengFuTongPayWin.ts';
+import { ShengFuTongPayWindowUI } from './ShengFuTongPayWindowUI.ts';
+import type { ShopGiftWin } from './ShopGiftWin.ts';
+import { ShopGiftWindowUI } from './ShopGiftWindowUI.ts';
+import type { ShopWin } from './ShopWin.ts';
+import { ShopWindowUI } from './ShopWindowUI.ts';
+
+const FRIEND = 8;
+
+const article = (CateID: number, more: object = {}) => ({
+  CateID,
+  Price: '6',
+  CateName: `goods ${CateID}`,
+  Desc: '',
+  ClientType: GoodsType.MONEY,
+  PropCount: '60000',
+  tp: 2,
+  Img: 'a.png',
+  PayType: PayType.rmb,
+  ...more,
+});
+
+const prop = { ClientType: GoodsType.TREASURE, PayType: PayType.money, Price: '2000' };
+const GOODS = [
+  article(300),
+  article(301, { PropCount: '130000', Price: '12' }),
+  article(302, { PropCount: '350000', Price: '30' }),
+  article(20),
+  article(7200),
+  article(20480),
+  article(303, { Img: '' }),
+  article(304, { PayType: PayType.diamond }),
+  article(224, prop),
+  article(226, { ...prop, PayType: PayType.diamond, Price: '10' }),
+  article(227, prop),
+  article(350, { ClientType: GoodsType.EXTRAVIP }),
+];
+
+let game: ReturnType<typeof openSession>;
+beforeEach(() => {
+  game = openSession();
+  game.enter();
+  game.appData.setShopList(columns(GOODS));
+});
+
+function open<T extends Window>(screen: new () => Parser, tell: (window: T) => void = () => {}): T {
+  const window = new screen().init().getComponent(Window) as T;
+  tell(window);
+  pass();
+  return window;
+}
+
+const goods = (id: number) => game.appData.getShopInfo(id) as ShopInfo;
+const shown = (list: List) =>
+  (list.dataSource.source as { item0: ShopInfo; item1: ShopInfo | null }[]).map(({ item0, item1 }) => [
+    item0.nResID,
+    item1?.nResID,
+  ]);
+
+test('the shop lists what is on offer, two in a row', () => {
+  const shop = open<ShopWin>(ShopWindowUI);
+  expect(shown(shop.chipListView)).toEqual([
+    [300, 301],
+    [302, undefined],
+  ]);
+  shop.propsSpr.sendMessage('onTouchTab');
+  expect(shown(shop.propListView)).toEqual([[224, 227]]);
+});
+
+test('what is bought in a shop for a friend is for the friend, and nothing bought elsewhere', () => {
+  const before = JSON.stringify(game.appData.shopList);
+  const shop = open<ShopWin>(ShopWindowUI, (window) => {
+    window.setChoosedIndex(1);
+    window.targetId = FRIEND;
+  });
+  const [[row]] = [shop.propListView.dataSource.source as { item0: ShopInfo }[]];
+  const quantity = open<BuyPropWin>(BuyPropWindowUI, (window) => window.setData(row.item0));
+  expect(quantity.buyBtn.text).toBe('赠  送');
+  quantity.onBuyBtn();
+  expect(game.sent('203,3')).toMatchObject([{ data: { CateID: 224, dwCount: 1, RcvUserID: FRIEND } }]);
+  expect(JSON.stringify(game.appData.shopList)).toBe(before);
+});
+
+test('the exchange list comes kind by kind, and only a whole one is kept', () => {
+  const ticketGoods = (GoodID: number) => columns([{ GoodID, GoodName: 'a', tp: 1, Price: 5 }]);
+  const first = open<ShopWin>(ShopWindowUI);
+  expect(game.sent('205,1')).toHaveLength(1);
+  game.receive('205,101', { TypeID: [1, 2] });
+  expect(game.sent('205,2')).toHaveLength(2);
+  game.receive('205,102', ticketGoods(1));
+  first.close();
+  pass();
+  expect(game.appData.exchangeList).toEqual([]);
+
+  open<ShopWin>(ShopWindowUI);
+  expect(game.sent('205,1')).toHaveLength(1);
+  // What the first window had asked for.
+  game.receive('205,102', ticketGoods(2));
+  game.receive('205,101', { TypeID: [1, 2] });
+  game.receive('205,102', ticketGoods(1));
+  game.receive('205,102', ticketGoods(2));
+  expect(game.appData.exchangeList.map(({ goodID }) => goodID)).toEqual([1, 2]);
+  open<ShopWin>(ShopWindowUI);
+  expect(game.sent('205,1')).toEqual([]);
+});
+
+test.each([
+  { what: 'all the coins', id: 224, coins: 4000, buys: true },
+  { what: 'one coin too few', id: 224, coins: 3999, missing: 1 },
+  { what: 'diamonds and no coins', id: 226, coins: 0, diamonds: 20, buys: true },
+  { what: 'too few diamonds', id: 226, coins: 4000, diamonds: 19 },
+])('two of an article are bought with $what', ({ id, coins, diamonds = 0, buys = false, missing }) => {
+  Object.assign(game.appData.userData, { money: coins, gold: diamonds });
+  const window = open<BuyPropWin>(BuyPropWindowUI, (quantity) => quantity.setData(goods(id)));
+  window.onAddBtn();
+  window.onBuyBtn();
+  pass();
+  expect(game.sent('203,3')).toHaveLength(buys ? 1 : 0);
+  // Who buys coins first finds the window as it was.
+  expect(window.isDestroyed).toBe(missing === undefined);
+  expect(game.addWindow.mock.calls.map(([key]) => key)).toEqual(missing ? ['prefab/GetDoleWindowUI'] : []);
+});
+
+test('an article that the shop no longer has is told, and closes its window', () => {
+  const window = open<BuyPropWin>(BuyPropWindowUI, (quantity) => quantity.setData(null));
+  expect([game.banners, window.isDestroyed]).toEqual([['该商品不存在或已下架'], true]);
+});
+
+test.each([
+  { where: 'in a browser', ways: [AppType.Alipay, AppType.WeiXinPay, AppType.ShengFuTong] },
+  {
+    where: 'on an iPhone',
+    isIPhone: true,
+    ways: [AppType.Alipay, AppType.WeiXinPay, AppType.ShengFuTong, AppType.IAP],
+  },
+  {
+    where: 'on an iPhone whose store reviews the game',
+    isIPhone: true,
+    isReviewed: true,
+    ways: [AppType.IAP],
+  },
+  { where: 'on a channel with a platform of its own', channel: AppType.XiaoMi, ways: [AppType.XiaoMi] },
+])('$where money is paid in the ways $ways', ({ isIPhone = false, isReviewed = false, channel, ways }) => {
+  vi.spyOn(NativeBridge.prototype, 'isIPhone', 'get').mockReturnValue(isIPhone);
+  game.appData.isHideExchange = !isReviewed;
+  ChannelConfig.appTyppe = channel ?? AppType.Normal;
+  const order = vi.spyOn(game.appData.utilGlobalModule, 'requestOrderId').mockReturnValue();
+  const icons = ['iconAlipay', 'iconWeiXin', 'iconShengfuTong', 'iconIos'] as const;
+  for (const icon of icons) {
+    const window = open<ChoosePayWayWin>(ChoosePayWayWindowUI, (way) => way.setShopData(goods(300)));
+    if (!window[icon].gameObject.active) continue;
+    window[icon].sendMessage('onTouchTab');
+    window[icon].sendMessage('onTouchTab');
+  }
+  expect(order.mock.calls.map(([way]) => way)).toEqual(ways);
+});
+
+const room = { baseScore: 2000 } as RoomData;
+
+test('whoever is broke gets relief money before leaving', () => {
+  game.appData.userData.money = 999;
+  const window = open<GetDoleWin>(GetDoleWindowUI, (dole) => dole.setData(room, null, goods(300), 0));
+  expect(window.tipLabel.text).toBe('本房间至少需要2000才能进行游戏，你的游戏币不足！');
+  const isOffered = [window.firstPack, window.secondPack].map((row) => row.gameObject.renderer.enabled);
+  expect(isOffered).toEqual([true, false]);
+  expect(game.sent('201,13')).toMatchObject([{ data: { get: 0 } }]);
+  game.receive('201,113', { Score: 2000, num: 2, get: 0 });
+
+  window.onCloseButton();
+  expect(window.doleItem.active).toBe(true);
+  window.getDoleBtn.sendMessage('onTouchTab');
+  game.receive('201,113', { Score: 2000, num: 1, get: 1 });
+  expect([window.yilingquGameObj.active, window.getDoleBtn.gameObject.active]).toEqual([true, false]);
+  window.onCloseButton();
+  pass();
+  expect(window.isDestroyed).toBe(true);
+});
+
+test.each([
+  ['there are coins enough', 1000, { Score: 2000, num: 2 }],
+  ['all relief is claimed', 0, { Score: 2000 }],
+  ['nothing is known of relief', 0, null],
+])('the window closes at once when %s', (_, money, relief) => {
+  game.appData.userData.money = money;
+  const window = open<GetDoleWin>(GetDoleWindowUI, (dole) => dole.setData(null, null, null, 5));
+  if (relief) game.receive('201,113', { ...relief, get: 0 });
+  window.onCloseButton();
+  pass();
+  expect(window.isDestroyed).toBe(true);
+});
+
+test('the window of missing coins goes with the news that they were bought', () => {
+  const window = open<GetDoleWin>(GetDoleWindowUI, (dole) => dole.setData(null, null, goods(300), 500));
+  const { money } = game.appData.userData;
+  for (const [Gold, isDestroyed] of [
+    [money + 499, false],
+    [money + 500, true],
+  ] as const) {
+    game.receive('21,101', { Gold, Score: 0, TaScore: 0 });
+    pass();
+    expect(window.isDestroyed).toBe(isDestroyed);
+  }
+});
+
+test('a prepaid card is checked line by line, and paid with once', () => {
+  const pay = vi.spyOn(game.appData.utilGlobalModule, 'onShengFuTongPay').mockReturnValue();
+  const order = { OrderID: 'order' };
+  const window = open<ShengFuTongPayWin>(ShengFuTongPayWindowUI, (form) =>
+    form.setShopData(goods(300), order as never),
+  );
+  const warnings = () => {
+    window.payButton.sendMessage('onTouchTab');
+    return [window.cardNumWaring.text, window.cardPassWorldWaring.text];
+  };
+  expect(warnings()).toEqual(['请输入充值卡卡号！', '']);
+  window.cardNumInput.text = '123';
+  expect(warnings()).toEqual(['', '请输入充值卡密码！']);
+  window.cardPassWorldInput.text = ' ';
+  expect([warnings(), warnings()]).toEqual([
+    ['', ''],
+    ['', ''],
+  ]);
+  expect(pay.mock.calls).toEqual([[goods(300), order, '123', ' ']]);
+});
+
+test('the gift for the first recharge is claimed when it is due, whatever else is claimed', () => {
+  const gift = (state: number) => ({
+    ttp: 6,
+    TaskID: [1, 20480],
+    reward: ['', '1:300:2'],
+    states: [2, state],
+  });
+  const window = open<ShopGiftWin>(ShopGiftWindowUI);
+  const offered = () => [window.getBtn.gameObject.active, window.cantGetObj.active];
+  expect(offered()).toEqual([false, false]);
+  game.receive('201,103', gift(1));
+  expect(offered()).toEqual([false, true]);
+  game.receive('201,103', { ...gift(2), ttp: 1 });
+  game.receive('201,103', gift(2));
+  expect(offered()).toEqual([true, false]);
+
+  window.getBtn.sendMessage('onTouchTab');
+  game.receive('201,108', { code: 1, taskid: 1 });
+  pass();
+  expect(window.isDestroyed).toBe(false);
+  game.receive('201,108', { code: 1, taskid: 20480 });
+  pass();
+  expect(window.isDestroyed).toBe(true);
+  expect(game.appData.utilGlobalModule.isShowShopGift).toBe(false);
+  expect(game.addWindow.mock.calls.map(([key]) => key)).toEqual(['prefab/RewardEffectWindowUI']);
+});

@@ -1,0 +1,6 @@
+export { BuyPropWindowUI } from './BuyPropWindowUI.ts';
+export { ChoosePayWayWindowUI } from './ChoosePayWayWindowUI.ts';
+export { GetDoleWindowUI } from './GetDoleWindowUI.ts';
+export { ShengFuTongPayWindowUI } from './ShengFuTongPayWindowUI.ts';
+export { ShopGiftWindowUI } from './ShopGiftWindowUI.ts';
+export { ShopWindowUI } from './ShopWindowUI.ts';
