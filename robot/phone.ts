@@ -6,6 +6,7 @@ import { webApi } from '../server/hall/webApi.ts';
 import { Connection } from '../server/net/connection.ts';
 import { Faults } from '../server/net/faults.ts';
 import { DrivenWorld } from '../server/table/drivenWorld.ts';
+import { GameConfig } from '../src/base/GameConfig.ts';
 import { UIBehaviour, validateAll } from '../src/kelo/gui/index.ts';
 import { touches } from '../src/kelo/gui/touches.ts';
 import { Application, Debug, destroyImmediate, stage, type Transform } from '../src/kelo/index.ts';
@@ -51,7 +52,7 @@ export class Phone {
     const readFile = DOMAdapter.get().fetch;
     vi.spyOn(DOMAdapter.get(), 'fetch').mockImplementation(async (url, options) => {
       await this.network.fetch(String(url), options?.signal);
-      return this.whileReading(readFile(url));
+      return this.whileReading(readFile(String(url).replace(GameConfig.sourceUrl, 'res/remote/')));
     });
     const toBitmap = globalThis.createImageBitmap;
     vi.stubGlobal('createImageBitmap', (blob: Blob) => this.whileReading(toBitmap(blob)));
