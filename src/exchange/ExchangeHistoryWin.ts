@@ -23,9 +23,9 @@ export class ExchangeHistoryWin extends Window {
 
   onGetLogList(reply: Columns<ExchangeOrder>): void {
     this.hideWindowLoading();
-    const orders = rows(reply, 'Times');
-    this.listView.refresh(orders);
-    this.labelsObj.active = orders.length > 0;
-    this.noItemTips.active = orders.length === 0;
+    this.listView.refresh(rows(reply, 'Times'));
+    // Whoever has never exchanged anything gets no lists at all.
+    this.labelsObj.active = reply.Times !== undefined;
+    this.noItemTips.active = reply.Times === undefined;
   }
 }

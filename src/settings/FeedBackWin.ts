@@ -2,10 +2,12 @@ import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { httpErrorText } from '../base/resultText.ts';
 import { Utils } from '../base/Utils.ts';
-import { type Button, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { type Button, ChangeEvent, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { HttpEvent, RequestMethod } from '../kelo/index.ts';
 import { type HttpRequest, Window } from '../vek/index.ts';
 import type { Feedback } from './FeedBackItem.ts';
+
+const LONG = 220;
 
 interface Reply {
   ErrorCode: number;
@@ -27,6 +29,7 @@ export class FeedBackWin extends Window {
   override start(): void {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.feedButton, this.onFeedBtn);
+    this.addEvent(ChangeEvent.CHANGE, this.adviceInput, this.fitAdvice);
     this.addEvent(HttpEvent.Data, this.submitRequest, this.onSubmitReqComplete);
     this.addEvent(HttpEvent.Error, this.submitRequest, this.onSubmitLost);
     this.addEvent(HttpEvent.Data, this.historyRequest, this.onGetHistoryReqComplete);
@@ -57,8 +60,7 @@ export class FeedBackWin extends Window {
     this.showWindowLoading();
     const content = phone ? `${advice},${LanguageConfig.dianhua}${phone}` : advice;
     this.submitRequest.ask('submitfeedback', { ...this.session, content }, RequestMethod.Post);
-    this.adviceInput.text = '';
-    this.phoneInput.text = '';
+    this.write('', '');
   }
 
   onSubmitReqComplete({ ErrorCode }: Reply): void {
@@ -68,7 +70,7 @@ export class FeedBackWin extends Window {
       return;
     }
     // The reply was late, and the question had been given back.
-    if (this.adviceInput.text === this.sent.advice) this.adviceInput.text = '';
+    if (this.adviceInput.text === this.sent.advice) this.write('', '');
     this.showAlert(null, LanguageConfig.opinionUpdataSuccess);
     this.onGetHistory();
   }
@@ -85,8 +87,18 @@ export class FeedBackWin extends Window {
 
   /** Unless something new has been typed. */
   private giveBack(): void {
-    this.adviceInput.text ||= this.sent.advice;
-    this.phoneInput.text ||= this.sent.phone;
+    this.write(this.adviceInput.text || this.sent.advice, this.phoneInput.text || this.sent.phone);
+  }
+
+  private write(advice: string, phone: string): void {
+    this.adviceInput.text = advice;
+    this.phoneInput.text = phone;
+    this.fitAdvice();
+  }
+
+  /** A long question is written smaller, or it would leave its field. */
+  private fitAdvice(): void {
+    this.adviceInput.size = this.adviceInput.text.length > LONG ? 16 : 18;
   }
 
   private onNoReply(): void {
