@@ -1,7 +1,28 @@
+import { TICKETS } from '../../server/data/catalogue.ts';
+import { give } from '../../server/hall/props.ts';
 import type { Game } from '../game.ts';
 import { lobby } from './play.ts';
 
+/** With tickets to spend, before what they are good for. */
+async function prizes(game: Game): Promise<void> {
+  await lobby(game);
+  const [player] = game.server.hall.people();
+  give(player, [TICKETS, 50_000], game.server.hall.world.now());
+  await game.tap('按钮集合/兑换按钮');
+  await game.waitFor('ShopExchangeItemUI');
+}
+
+const open = (button: string, window: string) => async (game: Game) => {
+  await prizes(game);
+  await game.tap(button);
+  await game.waitFor(window);
+};
+
 export const exchangeWays = {
+  prizes,
+  'phone credit': open('ShopExchangeItemUI/item0', 'ExchangePhoneFeeWindowUI'),
+  'delivery address': open('兑换地址按钮', 'AddressWindowUI'),
+  'exchange records': open('兑换记录按钮', 'ExchangeHistoryWindowUI'),
   'ways to tickets': async (game: Game) => {
     await lobby(game);
     await game.tap('奖券获取途径');

@@ -1,0 +1,39 @@
+import { afterEach, expect, test } from 'vitest';
+import { type Game, openGame } from './game.ts';
+import { ways } from './ways.ts';
+
+let game: Game;
+afterEach(() => game?.close());
+
+test('goods that come by post need an address first, and stand in the records when they are ordered', async () => {
+  game = await openGame();
+  await ways.prizes(game);
+  const [player] = game.server.hall.people();
+  const tickets = player.account.tickets;
+  /** Of the second row; the first is phone credit. */
+  const order = async () => {
+    const names = await game.findAll('ShopExchangeItemUI/item1/名称label');
+    const { x, y } = names.find(({ text }) => text === '耳机') ?? expect.fail();
+    await game.page.waitForTimeout(700);
+    await game.page.touchscreen.tap(x + 20, y + 60);
+  };
+  await order();
+  for (const [field, text] of [
+    ['姓名输入框', '王小明'],
+    ['手机号码输入框', '13812345678'],
+    ['收货地址输入框', '杭州市西湖路1号'],
+  ]) {
+    await game.tap(field);
+    await game.page.keyboard.insertText(text);
+  }
+  await game.tap('AddressWindowUI/内容/修改按钮');
+  await game.waitUntilGone('AddressWindowUI');
+  expect(player.account).toMatchObject({ tickets, address: { name: '王小明' }, exchanges: [] });
+
+  await order();
+  await game.tap('DialogUI/内容/确认按钮');
+  await expect.poll(() => player.account.tickets).toBe(tickets - 12_000);
+  await game.waitUntilGone('DialogUI');
+  await game.tap('兑换记录按钮');
+  expect((await game.waitFor('ExchangeHistoryItemUI/名称label')).text).toBe('耳机');
+});
