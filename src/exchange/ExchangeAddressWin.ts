@@ -3,7 +3,7 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { type Responses, Window } from '../vek/index.ts';
-import { isRight } from './warn.ts';
+import { isRight } from './isRight.ts';
 
 /** Where goods that come by post are sent. */
 export class ExchangeAddressWin extends Window {

@@ -1,6 +1,6 @@
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { TextField } from '../kelo/gui/index.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import { BaseBehaviour, Utils } from '../vek/index.ts';
 
 /** An exchange as the server tells it. */
 export interface ExchangeOrder {
@@ -22,7 +22,7 @@ export class ExchangeHistoryItem extends BaseBehaviour {
 
   onDataChange({ Times, GoodName, Status }: ExchangeOrder): void {
     this.timeLabel.text = String(Times).split(' ')[0];
-    this.nameLabel.text = GoodName;
+    this.nameLabel.text = Utils.formatStrByLength(String(GoodName), 33);
     this.stateLabel.text = Status === undefined ? '' : (STATES[Status] ?? shopHadSend);
   }
 }

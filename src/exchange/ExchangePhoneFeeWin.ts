@@ -4,7 +4,7 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { type Responses, Window } from '../vek/index.ts';
-import { isRight } from './warn.ts';
+import { isRight } from './isRight.ts';
 
 /** Asks twice for the phone number that gets the credit. */
 export class ExchangePhoneFeeWin extends Window {
@@ -28,6 +28,8 @@ export class ExchangePhoneFeeWin extends Window {
     this.exchangeData = goods;
     this.exchangeTp = paidWith;
     this.titleLabel.text = goods.goodName;
+    // A long name is written smaller, to stay on its plate.
+    this.titleLabel.size = Math.min(28, 300 / goods.goodName.length);
   }
 
   override start(): void {

@@ -3,7 +3,7 @@ import type { ExchangeList } from '../base/ExchangeGoodInfo.ts';
 import type { OwnedProps } from '../base/ownedProps.ts';
 import { type Button, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
-import { type Responses, Window } from '../vek/index.ts';
+import { type Responses, Utils, Window } from '../vek/index.ts';
 import { type OwnThing, ownProps, wonGoods } from './ownThings.ts';
 import type { PropRow } from './PropItem.ts';
 
@@ -59,7 +59,7 @@ export class OwnPropWindowView extends Window {
     this.choosedProp = choosed;
     this.propList.refresh(this.rows());
     if (!choosed) return;
-    this.propName.text = choosed.name;
+    this.propName.text = Utils.formatStrByLength(choosed.name, 27);
     this.propNum.text = choosed.left;
     this.propDesc.text = choosed.desc;
     this.useButton.gameObject.active = choosed.use !== null;
