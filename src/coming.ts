@@ -1,6 +1,4 @@
-import type { PlayerData } from './base/PlayerData.ts';
 import type { Task } from './base/tasks.ts';
-import type { GameView } from './game/GameView.ts';
 import type { PopupWindowLogic } from './lobby/PopupWindowLogic.ts';
 import type { Window } from './vek/index.ts';
 
@@ -15,7 +13,6 @@ export interface Coming {
   'prefab/BlindPhoneWindowUI'?: Window & { setWin(settings: { onSetBtnToChangePass(): void }): void };
   'prefab/ChangeNickNameWindowUI'?: Window;
   'prefab/ChangePassWordWindowUI'?: Window;
-  'prefab/ChangeRoomWindowUI': Window & { gameView: GameView };
   'prefab/FreeGiftWindowUI'?: Window;
   'prefab/LotteryBtnUI'?: Window;
   'prefab/LotteryWindowUI'?: Window & { onSetPopupLogic(popups: PopupWindowLogic): void };
@@ -23,10 +20,4 @@ export interface Coming {
   /** `targetId`: the friend who gets what is bought. */
   'prefab/TaskWindowUI'?: Window;
   'prefab/UserInfoWindowUI'?: Window;
-  'prefab/gameScene/ChatWindowUI'?: Window & { historyRecordList: { refresh(): void } };
-  'prefab/gameScene/DeskPlayerInfoWindowUI': Window & { playerData: PlayerData };
-  'prefab/gameScene/GameSceneRoomListUI': Window & { gameView: GameView };
-  'prefab/gameScene/GameSceneTaskUI'?: Window;
-  'prefab/gameScene/InviteFriendPanelUI'?: Window;
-  'prefab/signUpScene/SNGResultWindowUI': Window & { data: object; gameView: GameView };
 }

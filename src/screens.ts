@@ -12,6 +12,11 @@ import { ScoreUI } from './game/effects/ScoreUI.ts';
 import type { GameData } from './game/GameData.ts';
 import { GameSceneUI } from './game/GameSceneUI.ts';
 import type { BuySitDownView } from './game/windows/BuySitDownView.ts';
+import type { ChangeRoomWin } from './game/windows/ChangeRoomWin.ts';
+import type { ChatWindow } from './game/windows/ChatWindow.ts';
+import type { DeskPlayerInfoWindow } from './game/windows/DeskPlayerInfoWindow.ts';
+import type { GameSceneRoomList } from './game/windows/GameSceneRoomList.ts';
+import type { SNGResultWindow } from './game/windows/SNGResultWindow.ts';
 import { registerScreens } from './kelo/core/screens.ts';
 import { MainSceneUI } from './lobby/MainSceneUI.ts';
 import { RoomListItemUI } from './lobby/RoomListItemUI.ts';
@@ -91,6 +96,7 @@ export const windows = {
   'prefab/ChatWorldWindowUI': social,
   'prefab/GuideWindowUI': () => import('./lobby/GuideWindowUI.ts'),
   'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),
+  'prefab/ChangeRoomWindowUI': atTable,
   'prefab/gameScene/BuySitDownUI': atTable,
   'prefab/ShopWindowUI': shop,
   'prefab/BuyPropWindowUI': shop,
@@ -98,6 +104,20 @@ export const windows = {
   'prefab/GetDoleWindowUI': shop,
   'prefab/ShengFuTongPayWindowUI': shop,
   'prefab/ShopGiftWindowUI': shop,
+  'prefab/gameScene/ChatLanguageListItemUI': atTable,
+  'prefab/gameScene/ChatWindowUI': atTable,
+  'prefab/gameScene/DeskPlayerInfoWindowUI': atTable,
+  'prefab/gameScene/DeskPlayerMagicFaceItemUI': atTable,
+  'prefab/gameScene/GameSceneRoomListItemUI': atTable,
+  'prefab/gameScene/GameSceneRoomListUI': atTable,
+  'prefab/gameScene/GameSceneTaskItemUI': atTable,
+  'prefab/gameScene/GameSceneTaskUI': atTable,
+  'prefab/gameScene/HistoryRecordListItemUI': atTable,
+  'prefab/gameScene/InviteFriendItem': atTable,
+  'prefab/gameScene/InviteFriendPanelUI': atTable,
+  'prefab/gameScene/NormalFaceListItemUI': atTable,
+  'prefab/gameScene/VipFaceListItemUI': atTable,
+  'prefab/signUpScene/SNGResultWindowUI': atTable,
   'prefab/signUpScene/SNGHelpWindowUI': () => import('./sng/SNGHelpWindowUI.ts'),
 };
 
@@ -105,6 +125,7 @@ registerScreens({ ...scenes, ...windows });
 
 /** The windows that their openers tell something before they start; "?" where that can be left out. */
 interface Told extends Coming {
+  'prefab/ChangeRoomWindowUI': ChangeRoomWin;
   'prefab/gameScene/BuySitDownUI': BuySitDownView;
   'prefab/RewardEffectWindowUI': RewardEffectWin;
   'prefab/FriendInfoWindowUI': FriendPlayerWin;
@@ -114,6 +135,10 @@ interface Told extends Coming {
   'prefab/GetDoleWindowUI': GetDoleWin;
   'prefab/ShengFuTongPayWindowUI': ShengFuTongPayWin;
   'prefab/ShopWindowUI'?: ShopWin;
+  'prefab/gameScene/ChatWindowUI'?: ChatWindow;
+  'prefab/gameScene/DeskPlayerInfoWindowUI': DeskPlayerInfoWindow;
+  'prefab/gameScene/GameSceneRoomListUI': GameSceneRoomList;
+  'prefab/signUpScene/SNGResultWindowUI': SNGResultWindow;
   'prefab/UpdateWindowUI': UpdateWindow;
 }
 

@@ -1,6 +1,6 @@
 import { UserStatus } from './enums.ts';
 
-interface MagicFace {
+export interface MagicFace {
   /** Also its place in the list, and what travels to the server. */
   id: number;
   path: string;

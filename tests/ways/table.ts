@@ -1,7 +1,7 @@
 import type { Game } from '../game.ts';
-import { table, waysOut } from './play.ts';
+import { showdown, table, waysOut } from './play.ts';
 
-/** What opens over the table. */
+/** What a button opens over the table. */
 const opened = (button: string, window: string) => async (game: Game) => {
   await table(game);
   await game.tap(button);
@@ -15,6 +15,38 @@ async function lookingOn(game: Game): Promise<void> {
   await game.waitFor('player9');
 }
 
+/** The first seat beside the own one that is taken, or free. */
+async function tapSeat(game: Game, isTaken: boolean): Promise<void> {
+  for (const seat of [1, 2, 3, 4, 5, 6, 7, 8]) {
+    const player = await game.find(`player${seat}/玩家信息`);
+    if (Boolean(player?.visible) === isTaken) return game.tap(`player${seat}/背景`);
+  }
+}
+
+async function chat(game: Game): Promise<void> {
+  await table(game);
+  await game.tap('按钮组/聊天按钮');
+  await game.waitFor('ChatWindowUI');
+}
+
+const chatTab = (tab: string) => async (game: Game) => {
+  await chat(game);
+  await game.tap(`左边工具栏/${tab}`);
+};
+
+/** The table as one who plays a match sees it end. */
+async function matchResult(game: Game): Promise<void> {
+  await showdown(game);
+  const [player] = game.server.hall.everyone().filter(({ connection }) => connection);
+  const PrzieInfo = [
+    { wType: 1, dwCount: 5_000_000, gName: '' },
+    { wType: 4, dwCount: 1, gName: '京东购物卡一百元' },
+    { wType: 6, dwCount: 1_000, gName: '' },
+  ];
+  player.send('43,104', { wRank: 2, cbEndState: 0, bHave: true, PrzieInfo });
+  await game.waitFor('SNGResultWindowUI/内容/背景');
+}
+
 export const tableWays = {
   'looking on': lookingOn,
   'add chips': opened('按钮组/增加筹码', 'BuySitDownUI/窗口内容/背景'),
@@ -23,4 +55,20 @@ export const tableWays = {
     await game.tap('player9');
     await game.waitFor('BuySitDownUI/窗口内容/背景');
   },
+  'chat faces': chat,
+  'chat phrases': chatTab('文字消息'),
+  'chat history': chatTab('消息记录'),
+  'player card': async (game: Game) => {
+    await table(game);
+    await tapSeat(game, true);
+    await game.waitFor('DeskPlayerInfoWindowUI');
+  },
+  'invite friends': async (game: Game) => {
+    await table(game);
+    await tapSeat(game, false);
+    await game.waitFor('InviteFriendPanelUI');
+  },
+  'table rooms': opened('按钮组/更换房间', 'GameSceneRoomListUI'),
+  'table tasks': opened('按钮组/每日任务', 'GameSceneTaskUI'),
+  'match result': matchResult,
 };

@@ -1,1 +1,16 @@
 export { BuySitDownUI } from './BuySitDownUI.ts';
+export { ChangeRoomWindowUI } from './ChangeRoomWindowUI.ts';
+export { ChatLanguageListItemUI } from './ChatLanguageListItemUI.ts';
+export { ChatWindowUI } from './ChatWindowUI.ts';
+export { DeskPlayerInfoWindowUI } from './DeskPlayerInfoWindowUI.ts';
+export { DeskPlayerMagicFaceItemUI } from './DeskPlayerMagicFaceItemUI.ts';
+export { GameSceneRoomListItemUI } from './GameSceneRoomListItemUI.ts';
+export { GameSceneRoomListUI } from './GameSceneRoomListUI.ts';
+export { GameSceneTaskItemUI } from './GameSceneTaskItemUI.ts';
+export { GameSceneTaskUI } from './GameSceneTaskUI.ts';
+export { HistoryRecordListItemUI } from './HistoryRecordListItemUI.ts';
+export { InviteFriendItem } from './InviteFriendItem.ts';
+export { InviteFriendPanelUI } from './InviteFriendPanelUI.ts';
+export { NormalFaceListItemUI } from './NormalFaceListItemUI.ts';
+export { SNGResultWindowUI } from './SNGResultWindowUI.ts';
+export { VipFaceListItemUI } from './VipFaceListItemUI.ts';

@@ -7,3 +7,6 @@ export const CAPTION = new Color(0.725, 0.773, 1);
 
 /** The table stays to be seen around its windows. */
 export const tableWindowParts = () => ({ maskBg: mask(0), closeButton: piece(Button) });
+
+/** What somebody says, and what is said about rooms. */
+export const WORDS = new Color(0.65, 0.8, 1);

@@ -1,0 +1,41 @@
+import { HeadLoadLogic } from '../../base/HeadLoadLogic.ts';
+import { LanguageConfig } from '../../base/LanguageConfig.ts';
+import { PlayerData } from '../../base/PlayerData.ts';
+import { type Button, type Sprite, type TextField, TouchEvent } from '../../kelo/gui/index.ts';
+import { BaseBehaviour } from '../../vek/index.ts';
+import type { Invitable } from './InviteFriendPanel.ts';
+
+/** A friend with a button to ask for company, once. */
+export class InviteFriendRow extends BaseBehaviour {
+  head!: Sprite;
+  nickNameLabel!: TextField;
+  sexIcon!: Sprite;
+  statusLabel!: TextField;
+  inviteBtn!: Button;
+
+  private data: Invitable | null = null;
+
+  start(): void {
+    this.addEvent(TouchEvent.TouchTab, this.inviteBtn, this.onInviteBtn);
+  }
+
+  onDataChange(data: Invitable): void {
+    this.data = data;
+    const { userID, nickName, gender, faceID, serverId } = data.friend;
+    const { inviteFriendStatus1, inviteFriendStatus2 } = LanguageConfig;
+    HeadLoadLogic.getInstance().onSetAvater(
+      this.head,
+      userID,
+      PlayerData.GetHeadPath(gender, faceID),
+      faceID,
+    );
+    this.nickNameLabel.text = nickName;
+    this.sexIcon.source = `public.plist/pz_${gender === 1 ? 'man' : 'woman'}.png`;
+    this.statusLabel.text = serverId ? inviteFriendStatus2 : inviteFriendStatus1;
+    this.inviteBtn.enabled = !data.isInvited;
+  }
+
+  onInviteBtn(): void {
+    this.sendMessageUpwards('onFriendChosen', this.data?.friend);
+  }
+}
