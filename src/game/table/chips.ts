@@ -4,6 +4,9 @@ import { label } from '../../vek/ui/index.ts';
 import { ChipsPanel } from '../ChipsPanel.ts';
 import { drawn } from './drawn.ts';
 
+/** How large an amount is drawn, beside that of an ordinary table. It shrinks towards its middle. */
+type Size = number;
+
 interface Look {
   x: number;
   y: number;
@@ -14,21 +17,23 @@ interface Look {
 }
 
 /** What a player has bet. */
-export function bet(place: { x: number; y: number }) {
+export function bet(place: { x: number; y: number }, size: Size) {
   const source = drawn('chipValueBg');
-  return chips({ ...place, name: '筹码面板', amountName: '筹码数量', source, width: 110 });
+  return chips({ ...place, name: '筹码面板', amountName: '筹码数量', source, width: 110 }, size);
 }
 
-export function pot() {
+export function pot(size: Size) {
   const source = drawn('chipValueBg2');
-  return chips({ x: 412, y: 172, name: '底池面板', amountName: '底池数量', source, width: 130 });
+  return chips({ x: 412, y: 172, name: '底池面板', amountName: '底池数量', source, width: 130 }, size);
 }
 
 /** An amount, to the right of the chip that is drawn on its plate. */
-function chips({ x, y, name, amountName, source, width }: Look) {
-  const chipLabelBg = piece(Sprite, { source, width, height: 27 });
+function chips({ x, y, name, amountName, source, width }: Look, size: Size) {
+  const height = 27;
+  const chipLabelBg = piece(Sprite, { source, width, height });
   const chipLabel = label({ size: 20, width: width - 30, height: 20 });
   const panel = piece(ChipsPanel, { chipLabelBg, chipLabel });
   const parts = [thing('背景', [chipLabelBg]), thing(amountName, { x: 27, y: 4 }, [chipLabel])];
-  return { panel, object: thing(name, { x, y }, [panel], parts) };
+  const corner = { x: x + (width * (1 - size)) / 2, y: y + (height * (1 - size)) / 2 };
+  return { panel, object: thing(name, { ...corner, scaleX: size, scaleY: size }, [panel], parts) };
 }

@@ -7,6 +7,9 @@ import { drawn } from './drawn.ts';
 
 const SIZE = { width: 187, height: 69 };
 
+/** The panel's corner: it stands still whatever it shows. */
+export const PANEL_CORNER = { right: 592, bottom: 69.5 };
+
 /** The own choices in a hand: buttons in the own turn, boxes to tick before it. */
 export function operatePanel(
   OperatePanel: new () => OperatePanelView,
@@ -59,9 +62,8 @@ export function operatePanel(
   });
   const object = thing(
     '操作面板',
-    // It stands still whatever it shows, so its distances are those of its corner.
     { boundsChildrenEnabled: false },
-    [operatePanelView, piece(UIAnchor, { right: 592, bottom: 69.5 })],
+    [operatePanelView, piece(UIAnchor, PANEL_CORNER)],
     [
       operateGroup,
       autoOperateGroup,

@@ -37,7 +37,7 @@ type Around = Pick<
  * A seat of the table, 0 to 9. The view reads the number from the object's name. Seat 9, an onlooker's,
  * lies where seat 0 does; only one of them shows.
  */
-export function seat(number: number, Seat: new () => PlayerView, around: Around) {
+export function seat(number: number, Seat: new () => PlayerView, around: Around, betSize: number) {
   const { x, y, mark, backs, chips } = PLACES[number % PLACES.length];
   const isOwn = number === 0;
 
@@ -51,7 +51,7 @@ export function seat(number: number, Seat: new () => PlayerView, around: Around)
   const progressTimer = piece(Progress, { source: clock, width: 105, height: 104 });
   const bankerIcon = piece(Sprite, { source: drawn('bankerIcon'), width: 21, height: 21 });
   const { object: cardObjects, ...cards } = holeCards(backs, isOwn ? HAND : FAN);
-  const { panel: chipPanel, object: betObject } = bet(chips);
+  const { panel: chipPanel, object: betObject } = bet(chips, betSize);
   const own = isOwn ? ownParts() : null;
 
   const playerInfoPanel = thing(

@@ -23,6 +23,8 @@ interface Own {
   OperatePanel?: new () => OperatePanelView;
   /** More objects on the felt, over the cards and chips. */
   onTable?: readonly Thing[];
+  /** How large bets and pot are written, beside those of an ordinary table. */
+  sizes?: { bet: number; pot: number };
 }
 
 const WHOLE = { width: 960, height: 640 };
@@ -33,13 +35,18 @@ const stretched = () => piece(UIStretch, { percentWidth: 100, percentHeight: 100
  * `tableScene((parts) => piece(GameView, parts))`.
  */
 export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>, own: Own = {}): Thing[] {
-  const { Seat = PlayerView, OperatePanel = OperatePanelView, onTable = [] } = own;
+  const {
+    Seat = PlayerView,
+    OperatePanel = OperatePanelView,
+    onTable = [],
+    sizes = { bet: 1, pot: 1 },
+  } = own;
 
   const { object: roomObject, mangzhuLabel } = room();
   const { object: dealerObject, heguan, daShangBtn } = dealer();
   const { object: lightsObject, lights } = spotlights();
   const { object: boardObject, publicCardsPanel } = board();
-  const { object: potObject, panel: dichichipPanel } = pot();
+  const { object: potObject, panel: dichichipPanel } = pot(sizes.pot);
   const { object: chipsFlyObject, chipsFlyPanel } = chipsFly();
   const { object: buttonsObject, ...buttons } = tableButtons();
   const { object: operateObject, operatePanelView } = operatePanel(OperatePanel, () => raiseChipsPanel);
@@ -50,7 +57,7 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
 
   const around = { cardLogic, publicCardsPanel, chipsFlyPanel, gameEffectPanel, operatePanelView };
   const seats = Array.from({ length: 10 }, (_, number) =>
-    seat(number, Seat, { ...around, gameView: () => gameView }),
+    seat(number, Seat, { ...around, gameView: () => gameView }, sizes.bet),
   );
 
   const nextFrameTip = label({ size: 20, width: 200, height: 25, textAlign: 'left' });
