@@ -36,11 +36,20 @@ import { LoadSceneLoadingUI } from './startup/LoadSceneLoadingUI.ts';
 import { LoadSceneUI } from './startup/LoadSceneUI.ts';
 import { UpdateSceneUI } from './startup/UpdateSceneUI.ts';
 import type { UpdateWindow } from './startup/UpdateWindow.ts';
+import { TutorialSceneUI } from './tutorial/TutorialSceneUI.ts';
 import type { Window } from './vek/index.ts';
 import { AlertUI, AnimationUI, BannerUI, DialogUI, LoadingUI, WindowLoadingUI } from './vek/ui/index.ts';
 
 /** Scenes come with the game: nobody may be left between two of them. */
-export const scenes = { LoadSceneUI, UpdateSceneUI, LoginSceneUI, MainSceneUI, RoomListSceneUI, GameSceneUI };
+export const scenes = {
+  LoadSceneUI,
+  UpdateSceneUI,
+  LoginSceneUI,
+  MainSceneUI,
+  RoomListSceneUI,
+  GameSceneUI,
+  TutorialSceneUI,
+};
 
 /** The windows of a feature come in one file, when the first of them is opened. */
 const login = () => import('./login/windows.ts');

@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import type { Browser, CDPSession, Page } from 'playwright-core';
 import { type GameServer, type ServerOptions, startServer } from '../server/main.ts';
+import { StorageKeys } from '../src/base/StorageKeys.ts';
 import type { Found, Inspect } from '../src/platform/inspect.ts';
 import { openBrowser } from '../tools/browser.ts';
 
@@ -18,6 +19,8 @@ export interface GameOptions {
   server?: ServerOptions;
   /** Another phone, whose server this one plays against too. It is closed with that one. */
   beside?: { server: GameServer; browser: Browser };
+  /** The lobby offers the tutorial once, to a player who has never seen it. */
+  isNew?: boolean;
 }
 
 /** A phone with the game open, and the practice server that it plays against. */
@@ -27,10 +30,11 @@ export async function openGame({
   notch,
   server: options,
   beside,
+  isNew,
 }: GameOptions = {}) {
   const server = beside?.server ?? (await startServer({ seed: 1, log: () => {}, ...options }));
   const browser = beside?.browser ?? (await openBrowser());
-  const page = await openPhone(browser, { width, height });
+  const page = await openPhone(browser, { width, height }, isNew);
   if (notch) {
     const phone = await page.context().newCDPSession(page);
     await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: notch } });
@@ -96,9 +100,12 @@ export type Game = Awaited<ReturnType<typeof openGame>>;
 export async function openPhone(
   browser: Browser,
   viewport: { width: number; height: number },
+  isNew = false,
 ): Promise<Page> {
   const context = await browser.newContext({ viewport, hasTouch: true, locale: 'zh-CN' });
   context.setDefaultTimeout(20_000);
+  const tutorialWasOffered = StorageKeys.isHadShowGuid;
+  if (!isNew) await context.addInitScript((key) => localStorage.setItem(key, 'true'), tutorialWasOffered);
   return context.newPage();
 }
 

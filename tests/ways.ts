@@ -6,6 +6,7 @@ import { settingsWays } from './ways/settings.ts';
 import { shopWays } from './ways/shop.ts';
 import { socialWays } from './ways/social.ts';
 import { tableWays } from './ways/table.ts';
+import { tutorialWays } from './ways/tutorial.ts';
 
 /** How a player gets to each screen. `npm run look -- <screen>` goes there and writes its picture. */
 export const ways: Record<string, (game: Game) => Promise<unknown>> = {
@@ -16,4 +17,5 @@ export const ways: Record<string, (game: Game) => Promise<unknown>> = {
   ...socialWays,
   ...exchangeWays,
   ...shopWays,
+  ...tutorialWays,
 };

@@ -1,0 +1,215 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { UserStatus } from '../base/enums.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { Button, TextField } from '../kelo/gui/index.ts';
+import { Application, type Component, type GameObject } from '../kelo/index.ts';
+import type { QuickGame } from '../session/QuickGame.ts';
+import { Event, type Responses } from '../vek/index.ts';
+import { RIVAL } from './hand.ts';
+import type { Pointer } from './Pointer.ts';
+import { PREVIEW, SCREENPLAY } from './screenplay.ts';
+import type { TutorialOperatePanelView } from './TutorialOperatePanelView.ts';
+import { TutorialTable } from './TutorialTable.ts';
+
+// Seconds.
+const BEFORE_PREVIEW = 0.3;
+const PREVIEW_TIME = 2.5;
+const MOMENT = 1;
+/** The second half of a double tap still means what was there before. */
+const REACTION = 0.4;
+
+/** Teaches a hand of poker by the screenplay. */
+export class TutorialSceneView extends TutorialTable {
+  override readonly response: Responses<TutorialSceneView> = {
+    onGameStart: CMDConfig.GET_GAMESTART,
+    onGetCards: CMDConfig.GET_CARDS,
+    onValidateOperate: CMDConfig.GET_OPERATE,
+    onGameEnd: CMDConfig.GET_GAMEEND,
+    onLogin: CMDConfig.GET_LOGINSUCESS,
+    onReward: CMDConfig.GET_REFRESH_USERINFO,
+    onNoReward: Event.noAnswer,
+  };
+
+  tip!: GameObject;
+  setTipText!: TextField;
+  /** What is said to a wrong answer. */
+  cardTypeTipLabel!: TextField;
+  continueTip!: TextField;
+  tipButtonPanel!: GameObject;
+  tipButtons: readonly Button[] = [];
+  pointers: readonly Pointer[] = [];
+  quickGame!: QuickGame;
+
+  /** The step of the screenplay that is on. */
+  touchBgIndex = 0;
+  /** A tap anywhere leads on. */
+  isTouchBgFlag = false;
+
+  private isAskingForReward = false;
+
+  private get step() {
+    return SCREENPLAY[this.touchBgIndex];
+  }
+
+  private get isPupilsTurn(): boolean {
+    return this.step.until === 'call' || this.step.until === 'allIn';
+  }
+
+  protected override enterTable(): void {
+    const choices = this.operatePanelView as TutorialOperatePanelView;
+    choices.onGenzhuButtonfn = () => this.isPupilsTurn && this.nextStep();
+    choices.onQipaiButtonfn = () => this.advise(this.step.instead?.fold);
+    choices.onJiazhuButtonfn = () => this.advise(this.step.instead?.raise);
+    this.cardTypePanel.mouseThrough = true;
+    this.macthBackButton.enabled = false;
+    this.teach();
+  }
+
+  protected override taps(): [control: Component, handler: () => void][] {
+    return [
+      [this.macthBackButton, this.onBackButton],
+      [this.bgArea, this.onBgArea],
+      ...this.tipButtons.map((button, i): [Component, () => void] => [button, () => this.answer(i)]),
+    ];
+  }
+
+  protected override onSeatsStarted(): void {
+    this.initPlayers();
+    this.invoke('startTutorial', BEFORE_PREVIEW);
+  }
+
+  startTutorial(): void {
+    for (const player of this.appData.gameData.playerList) player.status = UserStatus.PLAY;
+    for (const [seconds, news] of PREVIEW) this.invoke('sendSocket', seconds, ...news);
+    this.invoke('endPreview', PREVIEW_TIME);
+  }
+
+  endPreview(): void {
+    this.macthBackButton.enabled = true;
+    this.isTouchBgFlag = true;
+  }
+
+  override onBgArea(): void {
+    if (this.isTouchBgFlag) this.nextStep();
+  }
+
+  nextStep(): void {
+    this.isTouchBgFlag = false;
+    if (this.touchBgIndex < SCREENPLAY.length - 1) {
+      this.touchBgIndex++;
+      this.continueTutorial();
+    } else {
+      this.askForReward();
+    }
+  }
+
+  continueTutorial(): void {
+    const { banner, news = [], rival, until, asks } = this.step;
+    if (banner) this.showBanner(null, banner);
+    for (const message of news) this.sendSocket(...message);
+    // Not with `stopClock`, which would cut off what is to be heard of the cards.
+    if (rival === 'waits') this.players[RIVAL].endClock();
+    if (rival === 'thinks') this.players[RIVAL].setOperateUI({ wCurrentUser: RIVAL });
+    if (this.isPupilsTurn) this.operatePanelView.setOperateUI();
+    if (until === 'allIn') this.operatePanelView.setButtonTextToAllIn();
+    this.teach();
+    if (until === 'tap') this.awaitTap();
+    else if (!until && !asks) this.invoke('nextStep', MOMENT);
+  }
+
+  /** Says, asks and points at what belongs to the step. */
+  private teach(): void {
+    const { says, asks, points, until } = this.step;
+    this.setVisible(this.tip, says !== undefined);
+    this.setTipText.text = says ?? '';
+    this.advise();
+    this.continueTip.visible = until === 'tap';
+    this.setVisible(this.tipButtonPanel, asks !== undefined);
+    for (const [i, { text }] of asks?.entries() ?? []) this.tipButtons[i].text = text;
+    for (const { gameObject, at } of this.pointers) this.setVisible(gameObject, at === points);
+    this.setVisible(this.cardTypePanel.gameObject, points === 'fullHouse');
+  }
+
+  private advise(text = ''): void {
+    this.cardTypeTipLabel.text = text;
+  }
+
+  private answer(index: number): void {
+    const choice = this.step.asks?.[index];
+    if (!choice?.isRight) {
+      this.advise(choice?.reply);
+      return;
+    }
+    this.advise();
+    this.setTipText.text = choice.reply;
+    this.setVisible(this.tipButtonPanel, false);
+    this.awaitTap();
+  }
+
+  private awaitTap(): void {
+    this.continueTip.visible = true;
+    this.invoke('acceptTap', REACTION);
+  }
+
+  acceptTap(): void {
+    this.isTouchBgFlag = true;
+  }
+
+  /** It is announced only when the server has answered. */
+  private askForReward(): void {
+    const { utilGlobalModule } = this.appData;
+    const { SEND_GET_TUTORIAL_REWARD, GET_REFRESH_USERINFO } = CMDConfig;
+    const isDue = utilGlobalModule.isShowGuide;
+    const request = { tp: 49, num: 1 };
+    if (isDue && this.socket.ask(SEND_GET_TUTORIAL_REWARD, request, GET_REFRESH_USERINFO)) {
+      this.isAskingForReward = true;
+      this.showLoading();
+      utilGlobalModule.upDataPlayerChip();
+    } else {
+      this.offerGame(false);
+    }
+  }
+
+  onReward(): void {
+    if (this.isAskingForReward) this.appData.utilGlobalModule.isShowGuide = false;
+    this.endAsking(true);
+  }
+
+  onNoReward(): void {
+    this.endAsking(false);
+  }
+
+  private endAsking(isRewarded: boolean): void {
+    if (!this.isAskingForReward) return;
+    this.isAskingForReward = false;
+    this.hideLoading();
+    this.offerGame(isRewarded);
+  }
+
+  /** Whoever is still here afterwards is offered it again by a tap. */
+  private offerGame(isRewarded: boolean): void {
+    const { tutorialEndRewardTip, tutorialEndRewardTipTitle, tutorialEndRewardTipButton } = LanguageConfig;
+    const { tutorialTipText, tishi, startGame, returnToTheHall } = LanguageConfig;
+    const [text, title, begin] = isRewarded
+      ? [tutorialEndRewardTip, tutorialEndRewardTipTitle, tutorialEndRewardTipButton]
+      : [tutorialTipText.step13, tishi, startGame];
+    this.endLesson();
+    this.showDialog(null, text, title, begin, returnToTheHall, this.startGame, this.leave, this);
+    this.awaitTap();
+  }
+
+  startGame(): void {
+    this.quickGame.quickGame();
+  }
+
+  override onBackButton(): void {
+    if (this.isTaught)
+      this.showDialog(null, LanguageConfig.readyExitTech, null, null, null, this.leave, null, this);
+    else this.leave();
+  }
+
+  private leave(): void {
+    this.endLesson();
+    Application.loadLevel('MainSceneUI');
+  }
+}
