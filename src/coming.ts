@@ -9,15 +9,10 @@ import type { Window } from './vek/index.ts';
 export interface Coming {
   'prefab/ActiveGuidWindowUI': Window & { setData(activity: Task, popups: PopupWindowLogic): void };
   'prefab/ActiveWindowUI'?: Window;
-  /** Told by the settings alone, whose button then offers a new password. */
-  'prefab/BlindPhoneWindowUI'?: Window & { setWin(settings: { onSetBtnToChangePass(): void }): void };
-  'prefab/ChangeNickNameWindowUI'?: Window;
-  'prefab/ChangePassWordWindowUI'?: Window;
   'prefab/FreeGiftWindowUI'?: Window;
   'prefab/LotteryBtnUI'?: Window;
   'prefab/LotteryWindowUI'?: Window & { onSetPopupLogic(popups: PopupWindowLogic): void };
   'prefab/MailWindowUI'?: Window;
   /** `targetId`: the friend who gets what is bought. */
   'prefab/TaskWindowUI'?: Window;
-  'prefab/UserInfoWindowUI'?: Window;
 }

@@ -22,6 +22,7 @@ import { MainSceneUI } from './lobby/MainSceneUI.ts';
 import { RoomListItemUI } from './lobby/RoomListItemUI.ts';
 import { RoomListSceneUI } from './lobby/RoomListSceneUI.ts';
 import { LoginSceneUI } from './login/LoginSceneUI.ts';
+import type { BlindPhoneWin } from './profile/BlindPhoneWin.ts';
 import type { RewardEffectWin } from './rewards/RewardEffectWin.ts';
 import { LoadGameSceneMaskUI } from './session/LoadGameSceneMaskUI.ts';
 import type { BuyPropWin } from './shop/BuyPropWin.ts';
@@ -57,6 +58,7 @@ const rewards = () => import('./rewards/windows.ts');
 const settings = () => import('./settings/windows.ts');
 const atTable = () => import('./game/windows/index.ts');
 const social = () => import('./social/windows.ts');
+const profile = () => import('./profile/windows.ts');
 const exchange = () => import('./exchange/windows.ts');
 const shop = () => import('./shop/windows.ts');
 
@@ -102,6 +104,12 @@ export const windows = {
   'prefab/FeedBackWindowUI': settings,
   'prefab/FriendsWindowUI': social,
   'prefab/FriendInfoWindowUI': social,
+  'prefab/UserInfoWindowUI': profile,
+  'prefab/BlindPhoneWindowUI': profile,
+  'prefab/ChangeNickNameWindowUI': profile,
+  'prefab/ChangePassWordWindowUI': profile,
+  'prefab/ChooseAvaterWindowUI': profile,
+  'prefab/PhoneAvaterWindowUI': profile,
   'prefab/ChatWorldWindowUI': social,
   'prefab/GuideWindowUI': () => import('./lobby/GuideWindowUI.ts'),
   'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),
@@ -138,6 +146,7 @@ interface Told extends Coming {
   'prefab/gameScene/BuySitDownUI': BuySitDownView;
   'prefab/RewardEffectWindowUI': RewardEffectWin;
   'prefab/FriendInfoWindowUI': FriendPlayerWin;
+  'prefab/BlindPhoneWindowUI'?: BlindPhoneWin;
   'prefab/ExchangePhoneFeeWindowUI': ExchangePhoneFeeWin;
   'prefab/BuyPropWindowUI': BuyPropWin;
   'prefab/ChoosePayWayWindowUI': ChoosePayWayWin;

@@ -2,6 +2,7 @@ import type { Game } from './game.ts';
 import { exchangeWays } from './ways/exchange.ts';
 import { loginWays } from './ways/login.ts';
 import { playWays } from './ways/play.ts';
+import { profileWays } from './ways/profile.ts';
 import { settingsWays } from './ways/settings.ts';
 import { shopWays } from './ways/shop.ts';
 import { socialWays } from './ways/social.ts';
@@ -15,6 +16,7 @@ export const ways: Record<string, (game: Game) => Promise<unknown>> = {
   ...loginWays,
   ...settingsWays,
   ...socialWays,
+  ...profileWays,
   ...exchangeWays,
   ...shopWays,
   ...tutorialWays,

@@ -108,6 +108,7 @@ export const LanguageConfig = {
   yibangdingshouji: '你已绑定手机，绑定手机号为{0}',
   timerLabel: '({0}s)重新获取',
   avaterUpSuccess: '恭喜您头像上传成功',
+  photoNeedsPhone: '拍照和相册只能在手机客户端中使用',
   userChangeNameIsGuest: '游客账号不能修改昵称！\n绑定手机后就可以修改啦。',
   noHeader: '请先选择一个头像',
   accountUsernameNull: '请输入用户名',

@@ -1,16 +1,21 @@
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { HttpEvent } from '../kelo/index.ts';
+import { HttpEvent, Time } from '../kelo/index.ts';
 import { type HttpRequest, StringUtils, Window } from '../vek/index.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
+import { passwordFault } from './passwordFault.ts';
 import { httpErrorText } from './resultText.ts';
 import { Utils } from './Utils.ts';
 
 /** Seconds until another code may be asked for. */
-const CODE_EVERY = 60;
+const CODE_EVERY = 59;
+/** When that will be, whatever window the player has open by then. */
+let nextCode = Number.NEGATIVE_INFINITY;
 
 /** What the web API has against the number, or against the code; the rest shows in an alert. */
 const ABOUT_PHONE = [20, 30, 31];
 const ABOUT_CODE = [21, 22, 23, 24];
+
+const secondsLeft = () => Math.ceil(nextCode - Time.time);
 
 export interface Reply {
   ErrorCode: number;
@@ -27,9 +32,6 @@ export abstract class PhoneForm extends Window {
   getCodeButton!: Button;
   getCodeHttpRequest!: HttpRequest;
 
-  /** Steps left of the countdown. */
-  time = 0;
-
   /** What to read where no number was typed. */
   protected abstract readonly phoneMissing: string;
   /** What the code is for, as the web API wants to know it. */
@@ -41,6 +43,7 @@ export abstract class PhoneForm extends Window {
     this.getCodeHttpRequest.oneResult = true;
     this.addEvent(HttpEvent.Data, this.getCodeHttpRequest, this.onGetCodeComplete);
     this.addEvent(HttpEvent.Error, this.getCodeHttpRequest, this.onNoCode);
+    if (secondsLeft() > 0) this.countDown();
   }
 
   onGetCodeButton(): void {
@@ -52,8 +55,8 @@ export abstract class PhoneForm extends Window {
 
   onGetCodeComplete({ ErrorCode }: Reply): void {
     if (ErrorCode === 0) {
-      this.time = CODE_EVERY;
-      this.invokeRepeating('getCodeTimer', 0, 1);
+      nextCode = Time.time + CODE_EVERY;
+      this.countDown();
     } else {
       this.showError(ErrorCode);
       this.offerCode(LanguageConfig.reGet);
@@ -72,8 +75,8 @@ export abstract class PhoneForm extends Window {
   }
 
   getCodeTimer(): void {
-    this.time--;
-    if (this.time > 0) this.getCodeButton.text = StringUtils.format(LanguageConfig.timerLabel, this.time);
+    const seconds = secondsLeft();
+    if (seconds > 0) this.getCodeButton.text = StringUtils.format(LanguageConfig.timerLabel, seconds);
     else this.offerCode(LanguageConfig.reSend);
   }
 
@@ -93,34 +96,32 @@ export abstract class PhoneForm extends Window {
     else this.showAlert(null, text);
   }
 
+  private countDown(): void {
+    this.getCodeButton.enabled = false;
+    this.invokeRepeating('getCodeTimer', 0, 1);
+  }
+
   private offerCode(text: string): void {
     this.cancelInvoke('getCodeTimer');
     this.getCodeButton.enabled = true;
     this.getCodeButton.text = text;
   }
 
-  private checkPhone(): boolean {
+  protected checkPhone(): boolean {
     const { text } = this.phoneNum;
     const isPhone = Utils.checkPhone(text);
     this.phoneWaring.text = !text ? this.phoneMissing : isPhone ? '' : LanguageConfig.accountPhoneError;
     return isPhone;
   }
 
-  private checkCode(): boolean {
+  protected checkCode(): boolean {
     const { text } = this.verificationCode;
     this.codeWaring.text = text ? '' : LanguageConfig.verificationNull;
     return text !== '';
   }
 
-  private checkPassword(): boolean {
+  protected checkPassword(): boolean {
     this.passWorldWaring.text = passwordFault(this.passWorld.text);
     return this.passWorldWaring.text === '';
   }
-}
-
-function passwordFault(password: string): string {
-  const { passwordNull, passwordFormatError, passwordContainsChines } = LanguageConfig;
-  if (!password) return passwordNull;
-  if (password.length < 6 || password.length > 12) return passwordFormatError;
-  return Utils.checkChineseChar(password) ? passwordContainsChines : '';
 }

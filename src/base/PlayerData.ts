@@ -152,19 +152,23 @@ export class PlayerData {
   setData(record: PlayerRecord): void {
     this.id = record.dwUserID;
     this.nickName = record.nickname || record.accounts || '';
-    this.gender = record.cbGender ?? 0;
     this.vipLevel = record.cbMember || record.dwVIP || 0;
     this.money = record.dwFortuneCoin ?? 0;
     this.gold = record.dwGold ?? 0;
     this.ticket = record.dwScore ?? 0;
-    this.faceID = record.wFaceID ?? 0;
-    this.avatar = this.faceID > 9 ? 0 : this.faceID;
-    this.header = PlayerData.GetHeadPath(this.gender, this.avatar);
+    this.setFace(record.cbGender ?? 0, record.wFaceID ?? 0);
     this.tableID = record.wTableID ?? NOWHERE;
     this.chairID = record.wChairID ?? NOWHERE;
     this.status = record.cbUserStatus ?? UserStatus.NULL;
     this.UserScoreInfo = record.UserScoreInfo ?? this.UserScoreInfo;
     this.setExp(record);
+  }
+
+  setFace(gender: number, faceID: number): void {
+    this.gender = gender;
+    this.faceID = faceID;
+    this.avatar = faceID > 9 ? 0 : faceID;
+    this.header = PlayerData.GetHeadPath(gender, this.avatar);
   }
 
   setExp(record: Pick<PlayerRecord, 'dwExperience' | 'lExperience'>): void {

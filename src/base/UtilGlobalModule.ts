@@ -5,6 +5,8 @@ import { deliveryOf, type ExchangeGoodInfo, PaidWith } from './ExchangeGoodInfo.
 import { LanguageConfig } from './LanguageConfig.ts';
 import { FriendNews } from './module/FriendNews.ts';
 import { Invitations } from './module/Invitations.ts';
+import { PersonalData } from './module/PersonalData.ts';
+import { PhoneBinding } from './module/PhoneBinding.ts';
 import { Purchases } from './module/Purchases.ts';
 import { taskJump } from './module/taskJump.ts';
 import { httpErrorText } from './resultText.ts';
@@ -52,6 +54,8 @@ export class UtilGlobalModule extends Purchases {
     this.initResponse();
     this.gameObject.addComponent(FriendNews);
     this.gameObject.addComponent(Invitations);
+    this.gameObject.addComponent(PersonalData);
+    this.gameObject.addComponent(PhoneBinding);
   }
 
   override start(): void {

@@ -30,6 +30,12 @@ export function rememberAccount(account: string, digest: string): void {
   PlayerPrefs.setString(StorageKeys.password, digest);
 }
 
+/** The player has a new password. On a platform there is none, and the account that is remembered is another. */
+export function rememberPassword(digest: string): void {
+  const { isGuest, type } = lastLogin();
+  if (!isGuest && type === ChannelConfig.type_Normal) PlayerPrefs.setString(StorageKeys.password, digest);
+}
+
 export function rememberGuest(): void {
   PlayerPrefs.setNumber(StorageKeys.isGuest, 0);
 }

@@ -5,15 +5,27 @@ import { buttonObject, formField, label } from '../vek/ui/index.ts';
 
 const drawn = (name: string) => `loginWindow.plist/${name}.png`;
 
+const NARROW = { width: 400, codeWidth: 200, buttonX: 455 };
+const WIDE = { width: 420, codeWidth: 250, buttonX: 536 };
+
 /** The fields of a `PhoneForm` and the button that asks for a code. */
 export function phoneFields(asked: {
   phone: { prompt: string; maxChars?: number };
   password: { caption: string; prompt: string; maxChars?: number };
+  /** In a window with more room. */
+  isWide?: boolean;
 }) {
+  const { width, codeWidth, buttonX } = asked.isWide ? WIDE : NARROW;
   const { caption, ...password } = asked.password;
-  const phone = formField('手机号码', '手机号码', 90, asked.phone);
-  const code = formField('验证码', '验 证 码', 172, { prompt: '请输入验证码', maxChars: 6 }, { width: 200 });
-  const secret = formField('密码', caption, 254, { ...password, displayAsPassword: true });
+  const phone = formField('手机号码', '手机号码', 90, asked.phone, { width });
+  const code = formField(
+    '验证码',
+    '验 证 码',
+    172,
+    { prompt: '请输入验证码', maxChars: 6 },
+    { width: codeWidth },
+  );
+  const secret = formField('密码', caption, 254, { ...password, displayAsPassword: true }, { width });
   const codeLabel = label({ text: '获取验证码', size: 16, width: 130, height: 45, color: Color.black });
   const getCodeButton = piece(Button, {
     textLabel: codeLabel,
@@ -21,7 +33,7 @@ export function phoneFields(asked: {
     touchDeley: 0,
   });
   const getCodeHttpRequest = piece(HttpRequest);
-  const codeButton = { x: 455, y: 197, source: drawn('btn0_0'), width: 130, height: 45 };
+  const codeButton = { x: buttonX, y: 197, source: drawn('btn0_0'), width: 130, height: 45 };
   return {
     parts: {
       phoneNum: phone.input,

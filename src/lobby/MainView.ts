@@ -6,7 +6,7 @@ import { GameConfig } from '../base/GameConfig.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { MatchRecord } from '../base/MatchRoomInfo.ts';
-import { PlayerData } from '../base/PlayerData.ts';
+import { PersonalData } from '../base/module/PersonalData.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit, leaveGame } from '../base/visits.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
@@ -39,15 +39,6 @@ const SHOP = 'prefab/ShopWindowUI';
 const EXCHANGE_TAB = 3;
 const MUSIC = `res/resource/${DataConfig.sound.bg}`;
 const LIKELY_NEXT = ['GameSceneUI', 'RoomListSceneUI'];
-
-interface ProfileChange {
-  code: number;
-  dwUserID: number;
-  nGender: number;
-  szNickname: string;
-  wFaceID: number;
-  lScore: number;
-}
 
 /** The lobby: who the player is, what is new, and the way to everything else. */
 export class MainView extends BaseBehaviour {
@@ -142,12 +133,7 @@ export class MainView extends BaseBehaviour {
     this.onUserInfoChange();
   }
 
-  onChangeUserInfoResult(change: ProfileChange): void {
-    const { userData } = this.appData;
-    if (change.code !== 1 || change.dwUserID !== userData.id) return;
-    userData.nickName = change.szNickname;
-    userData.money = change.lScore;
-    this.setFace(change.nGender, change.wFaceID);
+  onChangeUserInfoResult(): void {
     this.onUserInfoChange();
   }
 
@@ -156,15 +142,8 @@ export class MainView extends BaseBehaviour {
     const { userData } = this.appData;
     const { CustomFaceID } = HeadLoadLogic;
     this.showBanner(null, LanguageConfig.avaterUpSuccess);
-    this.socket.send(CMDConfig.SEND_CHANGEPERSONALDATA, {
-      dwUserID: userData.id,
-      bpsw: false,
-      szNickname: userData.nickName,
-      wFaceID: CustomFaceID,
-      nGender: userData.gender,
-      szPassword: userData.password,
-    });
-    this.setFace(userData.gender, CustomFaceID);
+    PersonalData.getInstance().change({ wFaceID: CustomFaceID });
+    userData.setFace(userData.gender, CustomFaceID);
     const heads = HeadLoadLogic.getInstance();
     heads.onSetAvater(this.avatar, userData.id, userData.header, CustomFaceID, true);
   }
@@ -232,11 +211,6 @@ export class MainView extends BaseBehaviour {
   private playAtOnce(): void {
     this.appData.gameData.backScene = 'MainSceneUI';
     this.quickGame.quickGame();
-  }
-
-  private setFace(gender: number, faceID: number): void {
-    const header = PlayerData.GetHeadPath(gender, faceID);
-    Object.assign(this.appData.userData, { gender, faceID, avatar: faceID, header });
   }
 
   /** To rest on the bottom edge, or on the home bar, down to which its picture reaches. */

@@ -59,6 +59,11 @@ export class WebSocket extends Socket {
     return this.connected;
   }
 
+  /** Whether such a request has no answer yet. */
+  isAsking(cmd: Game['command']): boolean {
+    return this.requests.has(cmd);
+  }
+
   endWait(request: Request): void {
     if (this.requests.end(request)) this.giveUpOn([request]);
   }

@@ -23,6 +23,10 @@ export class Requests {
     return request;
   }
 
+  has(cmd: string): boolean {
+    return [...this.underWay].some((request) => request.cmd === cmd);
+  }
+
   /** Answers whether the request was still under way. */
   end(request: Request): boolean {
     return this.underWay.delete(request);

@@ -1,0 +1,130 @@
+import type { TextField } from '../../kelo/gui/index.ts';
+import { BaseBehaviour, type Responses } from '../../vek/index.ts';
+import { CMDConfig } from '../CMDConfig.ts';
+import { HeadLoadLogic } from '../HeadLoadLogic.ts';
+import { LanguageConfig } from '../LanguageConfig.ts';
+import { rememberPassword } from '../lastLogin.ts';
+import { errorText } from '../resultText.ts';
+
+/** What a player can change of the own person. */
+interface Changeable {
+  szNickname: string;
+  wFaceID: number;
+  nGender: number;
+  /** The digest. */
+  szPassword: string;
+}
+
+export interface ChangeReply extends Omit<Changeable, 'szPassword'> {
+  code: number;
+  dwUserID: number;
+  /** The password was changed. */
+  bpsw: boolean;
+  /** Coins. */
+  lScore: number;
+}
+
+const RENAME_CARD = 226;
+const NO_RENAME_CARD = 1065;
+
+/**
+ * Changes the player's name, face, gender and password. It lives for the whole run: whatever has become of the
+ * window that asked, the answer is kept, and told once.
+ */
+export class PersonalData extends BaseBehaviour {
+  private static instance: PersonalData;
+
+  override readonly response: Responses<PersonalData> = {
+    onChangeUserInfoResult: CMDConfig.GET_CHANGEPERSONALDATA,
+    onChangePasswordResult: CMDConfig.GET_ALFTER_CODE,
+  };
+
+  /** Under the field whose text may be refused. */
+  private warning: TextField | null = null;
+  /** The last one asked for. */
+  private digest = '';
+
+  constructor() {
+    super();
+    PersonalData.instance = this;
+  }
+
+  static getInstance(): PersonalData {
+    return PersonalData.instance;
+  }
+
+  awake(): void {
+    this.initResponse();
+  }
+
+  /**
+   * Answers whether it was sent. The server is always told everything, so a change waits for the one before,
+   * which it would undo.
+   */
+  change(change: Partial<Changeable>, warning: TextField | null = null): boolean {
+    const { id, nickName, avatar, gender, password } = this.appData.userData;
+    if (this.socket.isAsking(CMDConfig.SEND_CHANGEPERSONALDATA)) return false;
+    this.warning = warning;
+    this.digest = change.szPassword ?? '';
+    const data = {
+      dwUserID: id,
+      bpsw: this.digest !== '',
+      szNickname: nickName,
+      wFaceID: avatar,
+      nGender: gender,
+      szPassword: password,
+      ...change,
+    };
+    const answer = data.bpsw ? CMDConfig.GET_ALFTER_CODE : CMDConfig.GET_CHANGEPERSONALDATA;
+    return this.socket.ask(CMDConfig.SEND_CHANGEPERSONALDATA, data, answer);
+  }
+
+  onChangeUserInfoResult(reply: ChangeReply): void {
+    const { userData } = this.appData;
+    if (reply.code !== 1) {
+      this.refuse(reply.code);
+    } else if (reply.dwUserID === userData.id) {
+      userData.nickName = reply.szNickname;
+      userData.money = reply.lScore;
+      userData.setFace(reply.nGender, reply.wFaceID);
+      const { changeSuccess, editUserInfoSucess } = LanguageConfig;
+      // That a photo has arrived was told when it had.
+      if (reply.wFaceID === HeadLoadLogic.CustomFaceID) return;
+      this.showBanner(null, reply.bpsw ? changeSuccess : editUserInfoSucess);
+    }
+  }
+
+  /** The next login needs the new one. */
+  onChangePasswordResult({ code, dwUserID, bpsw }: ChangeReply): void {
+    const { userData } = this.appData;
+    if (!bpsw) return;
+    if (code !== 1) {
+      this.refuse(code);
+    } else if (dwUserID === userData.id) {
+      userData.password = this.digest;
+      rememberPassword(this.digest);
+      this.showBanner(null, LanguageConfig.alfterSucc);
+    }
+  }
+
+  /** Without such a card the server lets nobody have another name. */
+  get hasRenameCard(): boolean {
+    return this.appData.isOwnTool(RENAME_CARD);
+  }
+
+  offerRenameCard(): void {
+    const card = this.appData.getShopInfo(RENAME_CARD);
+    if (card) this.addWindow('prefab/BuyPropWindowUI', (_, window) => window.setData(card));
+  }
+
+  private refuse(code: number): void {
+    const { userChangeName, tishi, confirm } = LanguageConfig;
+    if (code === NO_RENAME_CARD) {
+      this.showAlert(null, userChangeName, tishi, confirm, this.offerRenameCard, this);
+    } else if (this.warning && !this.warning.isDestroyed) {
+      this.warning.text = errorText(code);
+    } else {
+      this.showBanner(null, errorText(code));
+    }
+  }
+}

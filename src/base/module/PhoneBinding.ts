@@ -1,0 +1,111 @@
+import { DontRequireReceiver, HttpEvent } from '../../kelo/index.ts';
+import { BaseBehaviour, HttpRequest, type Responses, StringUtils } from '../../vek/index.ts';
+import { CMDConfig } from '../CMDConfig.ts';
+import { TaskType } from '../enums.ts';
+import { LanguageConfig } from '../LanguageConfig.ts';
+import { rememberAccount } from '../lastLogin.ts';
+import { MailStorage } from '../MailStorage.ts';
+import { NativeBridge } from '../NativeBridge.ts';
+import { httpErrorText } from '../resultText.ts';
+import { rewardText } from '../rewards.ts';
+import { readTasks, type Task, type TaskList } from '../tasks.ts';
+
+/** Tells who listens to the game server whether the phone is bound; a refusal was told to the player. */
+export const PHONE_ANSWER = 'phoneAnswer';
+
+/** The free gift for it. */
+const REWARD = 5100;
+/** Seconds that the list of the free gifts may take. */
+const PATIENCE = 5;
+
+/**
+ * Gives the player's account a phone number to log in with. It lives for the whole run: whatever has become of
+ * the window that asked, the new login is remembered, since the old one is worth nothing any more.
+ */
+export class PhoneBinding extends BaseBehaviour {
+  private static instance: PhoneBinding;
+
+  override readonly response: Responses<PhoneBinding> = {
+    onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
+  };
+
+  private blindHttpRequest!: HttpRequest;
+  private asked = { userID: 0, phone: '', digest: '' };
+  private isRewardDue = false;
+
+  constructor() {
+    super();
+    PhoneBinding.instance = this;
+  }
+
+  static getInstance(): PhoneBinding {
+    return PhoneBinding.instance;
+  }
+
+  awake(): void {
+    this.initResponse();
+    this.blindHttpRequest = this.gameObject.addComponent(HttpRequest);
+    this.addEvent(HttpEvent.Data, this.blindHttpRequest, this.onBlindPhoneComplete);
+    this.addEvent(HttpEvent.Error, this.blindHttpRequest, this.onNoReply);
+  }
+
+  bind(phone: string, digest: string, pin: string): void {
+    const { sessionID, userData } = this.appData;
+    this.asked = { userID: userData.id, phone, digest };
+    this.blindHttpRequest.ask('mobileupgrade', {
+      sessionID,
+      mobile: phone,
+      password: digest,
+      pin,
+      uniqueToken: NativeBridge.getInstance().getIMEI(),
+    });
+  }
+
+  onBlindPhoneComplete({ ErrorCode }: { ErrorCode: number }): void {
+    const { userData, utilGlobalModule } = this.appData;
+    const { userID, phone, digest } = this.asked;
+    // Somebody else may have logged in meanwhile.
+    if (userID !== userData.id) return;
+    this.answer(ErrorCode === 0);
+    const refusal = httpErrorText(ErrorCode);
+    if (refusal) this.showAlert(null, refusal);
+    if (ErrorCode !== 0) return;
+    rememberAccount(phone, digest);
+    Object.assign(userData, { accounts: phone, password: digest });
+    utilGlobalModule.blindInfo = { phoneNum: phone, userId: userID };
+    this.isRewardDue = true;
+    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.FREE });
+    this.invoke('report', PATIENCE);
+  }
+
+  onNoReply(): void {
+    this.answer(false);
+    this.showBanner(null, LanguageConfig.windowLoadFailTip);
+  }
+
+  /** The server has given the reward by itself; the list only tells what it was. */
+  onTaskAchievementSuccess(list: TaskList): void {
+    if (!this.isRewardDue || list.ttp !== TaskType.FREE) return;
+    const gift = readTasks(list).find(({ taskID }) => taskID === REWARD);
+    const text = gift && textOf(gift);
+    if (text) MailStorage.onAddSysNotice(text);
+    this.report(text);
+  }
+
+  /** Without the list, or when there was no such gift, at least that the phone is bound. */
+  report(text = LanguageConfig.blindSuccess): void {
+    this.cancelInvoke('report');
+    this.isRewardDue = false;
+    this.showAlert(null, text);
+    this.appData.utilGlobalModule.upDataPlayerChip(true);
+  }
+
+  private answer(isBound: boolean): void {
+    this.socket.sendMessage(PHONE_ANSWER, isBound, DontRequireReceiver);
+  }
+}
+
+function textOf({ rewardList }: Task): string {
+  const { getBlindPhoneReward, receiveSuccess, and } = LanguageConfig;
+  return rewardList ? StringUtils.format(getBlindPhoneReward, rewardText(rewardList, and)) : receiveSuccess;
+}

@@ -1,0 +1,49 @@
+import { Button, Sprite } from '../kelo/gui/index.ts';
+import { Color, Parser, piece, Rect, sheet, thing } from '../kelo/index.ts';
+import { buttonObject, formParts, label, picture, windowObjects } from '../vek/ui/index.ts';
+import { ChangeNickNameWin } from './ChangeNickNameWin.ts';
+
+const parts = formParts();
+const changeButton = piece(Button);
+const nameInput = label({
+  type: 'Input',
+  prompt: '请输入新的昵称',
+  maxChars: 8,
+  size: 20,
+  width: 340,
+  height: 40,
+  textAlign: 'left',
+  mouseEnabled: true,
+});
+const errorWaring = label({ size: 16, width: 320, height: 30, textAlign: 'left', color: Color.red });
+
+const frame = {
+  panel: { source: 'changeNickName.plist/changenameBg.png', width: 460, height: 243 },
+  close: { x: 418, y: 44, source: 'public.plist/closeBtn2.png', width: 40, height: 40 },
+};
+const sunken = {
+  source: 'public.plist/contentBg.png',
+  width: 360,
+  height: 50,
+  scale9Rect: new Rect(20, 20, 2, 2),
+};
+
+export class ChangeNickNameWindowUI extends Parser {
+  override readonly resource = [...sheet('public'), ...sheet('changeNickName')];
+  readonly root = thing(
+    'ChangeNickNameWindowUI',
+    [piece(ChangeNickNameWin, { ...parts, nameInput, errorWaring, changeButton })],
+    windowObjects(parts, frame, [
+      picture('修改昵称', 177, 28, 'changeNickName.plist/txt_xiugainicheng.png'),
+      thing('输入框背景', { x: 48, y: 85 }, [piece(Sprite, sunken)]),
+      thing('昵称输入', { x: 60, y: 90 }, [nameInput]),
+      thing('昵称错误', { x: 59, y: 135 }, [errorWaring]),
+      buttonObject(
+        '修改按钮',
+        changeButton,
+        { x: 234, y: 190, source: 'public.plist/btn1.png', width: 140, height: 45 },
+        [thing('TextField', { x: -70, y: -26 }, [label({ text: '确定', size: 20, width: 140, height: 46 })])],
+      ),
+    ]),
+  );
+}

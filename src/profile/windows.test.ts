@@ -1,0 +1,194 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { lastLogin } from '../base/lastLogin.ts';
+import { MailStorage } from '../base/MailStorage.ts';
+import { requests } from '../base/testing/http.ts';
+import { Utils } from '../base/Utils.ts';
+import { ChangeEvent } from '../kelo/gui/index.ts';
+import type { Parser } from '../kelo/index.ts';
+import { pass, run } from '../kelo/testing.ts';
+import { config } from '../platform/config.ts';
+import '../screens.ts';
+import { openSession } from '../session/testing.ts';
+import { Window } from '../vek/index.ts';
+import type { BlindPhoneWin } from './BlindPhoneWin.ts';
+import { BlindPhoneWindowUI } from './BlindPhoneWindowUI.ts';
+import type { ChangeNickNameWin } from './ChangeNickNameWin.ts';
+import { ChangeNickNameWindowUI } from './ChangeNickNameWindowUI.ts';
+import type { ChangePassWin } from './ChangePassWin.ts';
+import { ChangePassWordWindowUI } from './ChangePassWordWindowUI.ts';
+import type { ChooseAvaterWin } from './ChooseAvaterWin.ts';
+import { ChooseAvaterWindowUI } from './ChooseAvaterWindowUI.ts';
+import type { UserInfoWin } from './UserInfoWin.ts';
+import { UserInfoWindowUI } from './UserInfoWindowUI.ts';
+
+vi.mock('../platform/http.ts', () => import('../base/testing/http.ts'));
+
+const PHONE = '13812345678';
+const OWN = { code: 1, dwUserID: 7, szNickname: 'ace', nGender: 1, wFaceID: 3, bpsw: false, lScore: 5000 };
+
+let game: ReturnType<typeof openSession>;
+beforeEach(() => {
+  requests.length = 0;
+  Object.assign(config, { updateHost: 'https://update', webApi: 'https://web' });
+  game = openSession();
+  game.socket.onOpen();
+  game.welcome({ user: { cbGender: 1, wFaceID: 3 } });
+  game.sent();
+});
+
+function open<T extends Window>(screen: new () => Parser): T {
+  const window = new screen().init().getComponent(Window) as T;
+  pass();
+  return window;
+}
+
+const asked = () => game.sent('21,105').map(({ data }) => data);
+
+test('the profile shows the own record, not one that comes later for another window', () => {
+  const window = open<UserInfoWin>(UserInfoWindowUI);
+  game.receive('21,204', { lScore: 1234567, lAllCount: 1024, cbWinRate: 38, mCard: '0A1B2C3D01' });
+  game.receive('21,204', { lScore: 5, lAllCount: 5, cbWinRate: 5, mCard: '0101010101' });
+  const { idLabel, chipsNumLabel, winScoreLabel, allCountLabel, winRateLabel, cardList } = window;
+  const texts = [idLabel, chipsNumLabel, winScoreLabel, allCountLabel, winRateLabel].map(({ text }) => text);
+  expect(texts).toEqual(['ID：7', '1,234,567', '0', '1,024', '38%']);
+  const cards = cardList.map(({ source }) => source.match(/\d+/)?.[0]);
+  expect(cards).toEqual(['10', '27', '44', '61', '1']);
+});
+
+test('a gender is chosen with either box, one change after the other, and shown as it was when refused', () => {
+  const { boyCheck, girlCheck } = open<UserInfoWin>(UserInfoWindowUI);
+  const boxes = () => [boyCheck.selected, girlCheck.selected];
+  expect(boxes()).toEqual([true, false]);
+  boyCheck.sendMessage(ChangeEvent.CHANGE, false);
+  expect(boxes()).toEqual([false, true]);
+  girlCheck.sendMessage(ChangeEvent.CHANGE, false);
+  expect(asked()).toMatchObject([{ dwUserID: 7, szNickname: 'ace', wFaceID: 3, nGender: 0 }]);
+  game.receive('21,106', { ...OWN, code: 2 });
+  expect(boxes()).toEqual([true, false]);
+});
+
+test('a phone that has been bound from here is named from then on', () => {
+  const window = open<UserInfoWin>(UserInfoWindowUI);
+  window.onBlindPhoneButton();
+  expect(game.addWindow).toHaveBeenCalledWith('prefab/BlindPhoneWindowUI');
+  game.appData.utilGlobalModule.blindInfo = { phoneNum: PHONE, userId: 7 };
+  window.onBlindPhoneButton();
+  expect(game.banners).toEqual([`你已绑定手机，绑定手机号为${PHONE}`]);
+});
+
+test('a name is sent without bad words, and what is wrong with it stands under it', () => {
+  const window = open<ChangeNickNameWin>(ChangeNickNameWindowUI);
+  const change = (name: string) => {
+    window.nameInput.text = name;
+    window.onChangeButton();
+    return window.errorWaring.text;
+  };
+  expect(change('王')).toBe('昵称长度请保持在2-8个字符');
+  expect(asked()).toEqual([]);
+  expect(change('王八蛋大')).toBe('');
+  expect(asked()).toMatchObject([{ szNickname: '***大', bpsw: false }]);
+  expect(window.nameInput.text).toBe('***大');
+  game.receive('21,106', { ...OWN, code: 1064, szNickname: '***大' });
+  expect(window.errorWaring.text).toBe('昵称已经存在请更换');
+  expect(game.banners).toEqual([]);
+
+  change('山间明月');
+  game.receive('21,106', OWN);
+  pass();
+  expect(window.isDestroyed).toBe(false);
+  change('山间明月');
+  game.receive('21,106', { ...OWN, szNickname: '山间明月' });
+  pass();
+  expect(window.isDestroyed).toBe(true);
+  expect(game.appData.userData.nickName).toBe('山间明月');
+});
+
+test('a new password is checked line by line, and the one that was accepted is remembered', () => {
+  game = openSession({ isGuest: '1', account: PHONE, password: Utils.md5('secret1') });
+  game.enter();
+  game.appData.userData.password = Utils.md5('secret1');
+  const window = open<ChangePassWin>(ChangePassWordWindowUI);
+  const change = (...texts: string[]) => {
+    const fields = [window.oldPassInput, window.newPassInput, window.newPassRepeatInput];
+    for (const [i, field] of fields.entries()) field.text = texts[i];
+    window.onChangeButton();
+    return [window.oldWaring.text, window.newWaring.text, window.repeatWaring.text];
+  };
+  expect(change('secret', '', '')).toEqual(['密码错误，请重新输入', '', '']);
+  expect(change('secret1', '', '')).toEqual(['', '请输入密码', '']);
+  expect(change('secret1', '12345', '')).toEqual(['', '密码长度请控制在6-12个字符', '']);
+  expect(change('secret1', 'secret密', '')).toEqual(['', '密码中不能有中文字符', '']);
+  expect(change('secret1', 'secret2', 'secret3')).toEqual(['', '', '两个密码不一致']);
+  expect(asked()).toEqual([]);
+  expect(change('secret1', 'secret2', 'secret2')).toEqual(['', '', '']);
+  window.newPassInput.text = 'another';
+  window.close();
+  pass();
+  game.receive('21,202', { code: 1, dwUserID: 7, bpsw: true, szPassword: Utils.md5('secret2') });
+  expect(lastLogin()).toMatchObject({ account: PHONE, password: Utils.md5('secret2') });
+  expect(game.appData.userData.password).toBe(Utils.md5('secret2'));
+});
+
+function typePhone(): BlindPhoneWin {
+  const window = open<BlindPhoneWin>(BlindPhoneWindowUI);
+  window.phoneNum.text = PHONE;
+  window.verificationCode.text = '123456';
+  window.passWorld.text = ' secret1';
+  return window;
+}
+
+const gifts = (reward: string) => ({ ttp: 4, TaskID: [1, 5100], reward: ['1:20:5', reward], states: [1, 3] });
+
+test('a bound phone is the login from then on, whatever has become of the form, and its reward is told', () => {
+  const window = typePhone();
+  const setBtn = vi.fn();
+  window.setWin({ onSetBtnToChangePass: setBtn });
+  // Lists that others have asked for tell nothing about this one.
+  game.receive('201,103', gifts('2:京东卡:3'));
+  game.receive('201,108', { code: 1, taskid: 1 });
+  expect(game.popups).toEqual([]);
+
+  window.onBlindButton();
+  window.passWorld.text = 'another';
+  const [binding] = requests.filter(({ call }) => call === 'mobileupgrade');
+  const password = Utils.md5('secret1');
+  expect(binding.data).toMatchObject({ sessionID: 'session', mobile: PHONE, password, pin: '123456' });
+  binding.answer({ ErrorCode: 0 });
+  expect(lastLogin()).toEqual({ isGuest: false, type: 0, account: PHONE, password });
+  expect(setBtn).toHaveBeenCalledOnce();
+  pass();
+  expect(window.isDestroyed).toBe(true);
+  game.receive('201,103', gifts('2:京东卡:3'));
+  const text = '手机绑定成功，系统送你3京东卡！';
+  expect(game.popups.map((popup) => popup.text)).toEqual([text]);
+  expect(MailStorage.onGetSysNoticeList().at(-1)?.msg).toBe(text);
+});
+
+test('a form that was closed and opened again still waits for the next code', () => {
+  const first = typePhone();
+  first.onGetCodeButton();
+  requests.at(-1)?.answer({ ErrorCode: 0 });
+  run(9_000);
+  first.close();
+  const { getCodeButton } = typePhone();
+  run(1_000);
+  expect([getCodeButton.enabled, getCodeButton.text]).toEqual([false, '(49s)重新获取']);
+  run(50_000);
+  expect([getCodeButton.enabled, getCodeButton.text]).toEqual([true, '重新获取']);
+});
+
+test('a face is chosen by a tap, unless it is the own one already; a photo is none of them', () => {
+  const window = open<ChooseAvaterWin>(ChooseAvaterWindowUI);
+  const marked = () => window.itemList.map(({ choosedObg }) => choosedObg.active).indexOf(true);
+  const tap = (face: number) => window.itemList[face].itemBtn.sendMessage('onTouchTab');
+  expect(marked()).toBe(3);
+  tap(3);
+  tap(5);
+  expect(asked()).toMatchObject([{ wFaceID: 5 }]);
+  game.receive('21,106', { ...OWN, wFaceID: 5 });
+  expect(marked()).toBe(5);
+  game.receive('21,106', { ...OWN, wFaceID: 9 });
+  expect(marked()).toBe(-1);
+  tap(2);
+  expect(asked()).toMatchObject([{ wFaceID: 2 }]);
+});
