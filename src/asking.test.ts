@@ -3,22 +3,16 @@ import { PaidWith } from './base/ExchangeGoodInfo.ts';
 import { PayType } from './base/enums.ts';
 import type { PhoneForm } from './base/PhoneForm.ts';
 import { requests } from './base/testing/http.ts';
-import { Utils } from './base/Utils.ts';
 import type { ExchangePhoneFeeWin } from './exchange/ExchangePhoneFeeWin.ts';
 import { ExchangePhoneFeeWindowUI } from './exchange/ExchangePhoneFeeWindowUI.ts';
-import { ChangeEvent } from './kelo/gui/index.ts';
 import { Debug, type Parser } from './kelo/index.ts';
 import { pass, run } from './kelo/testing.ts';
 import { FindPassWordWindowUI } from './login/FindPassWordWindowUI.ts';
 import { RegWindowUI } from './login/RegWindowUI.ts';
+import { claimMail } from './mail/testing.ts';
 import { config } from './platform/config.ts';
 import { BlindPhoneWindowUI } from './profile/BlindPhoneWindowUI.ts';
-import type { ChangeNickNameWin } from './profile/ChangeNickNameWin.ts';
-import { ChangeNickNameWindowUI } from './profile/ChangeNickNameWindowUI.ts';
-import type { ChangePassWin } from './profile/ChangePassWin.ts';
-import { ChangePassWordWindowUI } from './profile/ChangePassWordWindowUI.ts';
-import type { UserInfoWin } from './profile/UserInfoWin.ts';
-import { UserInfoWindowUI } from './profile/UserInfoWindowUI.ts';
+import * as profile from './profile/testing.ts';
 import './screens.ts';
 import { openSession } from './session/testing.ts';
 import type { FeedBackWin } from './settings/FeedBackWin.ts';
@@ -47,10 +41,18 @@ const acts: [
 ][] = [
   ['buying', buy, '203,3', '203,103', { code: 1, CateID: 300 }, { code: 5, CateID: 300 }],
   ['exchanging tickets', exchange, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
-  ['changing the gender', gender, '21,105', '21,106', changed(1), changed(2)],
-  ['changing the name', name, '21,105', '21,106', changed(1), changed(1065)],
-  ['changing the password', password, '21,105', '21,202', changed(1), changed(2)],
+  [
+    'changing the gender',
+    () => profile.gender(game),
+    '21,105',
+    '21,106',
+    profile.changed(1),
+    profile.changed(2),
+  ],
+  ['changing the name', profile.name, '21,105', '21,106', profile.changed(1), profile.changed(1065)],
+  ['changing the password', profile.password, '21,105', '21,202', profile.changed(1), profile.changed(2)],
   ['binding a phone', form(BlindPhoneWindowUI, 'onBlindButton'), 'mobileupgrade', '', web(0), web(32)],
+  ['claiming a mail', () => claimMail(game), '207,1', '207,101', { code: 1, mid: 5 }, { code: 1037, mid: 5 }],
   ['exchanging for phone credit', phoneCredit, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
   [
     'claiming relief money',
@@ -109,41 +111,13 @@ function tap(screen: new () => Parser, button: string) {
 
 function form(screen: new () => Parser, button: string) {
   return () => {
-    const window = open<PhoneForm>(screen);
+    const window = new screen().init().getComponent(Window) as PhoneForm;
+    pass();
     window.phoneNum.text = '13812345678';
     window.verificationCode.text = '123456';
     window.passWorld.text = 'secret1';
     return () => window.sendMessage(button);
   };
-}
-function changed(code: number) {
-  return { code, dwUserID: 7, szNickname: '山间明月', nGender: 0, bpsw: true };
-}
-
-function open<Opened extends Window>(screen: new () => Parser): Opened {
-  const window = new screen().init().getComponent(Window) as Opened;
-  pass();
-  return window;
-}
-
-function gender() {
-  const { girlCheck } = open<UserInfoWin>(UserInfoWindowUI);
-  game.receive('21,204', {});
-  return () => girlCheck.sendMessage(ChangeEvent.CHANGE, true);
-}
-
-function name() {
-  const window = open<ChangeNickNameWin>(ChangeNickNameWindowUI);
-  window.nameInput.text = '山间明月';
-  return () => window.onChangeButton();
-}
-
-function password() {
-  const window = open<ChangePassWin>(ChangePassWordWindowUI);
-  window.oldPassInput.text = 'digest';
-  globals.appData.userData.password = Utils.md5('digest');
-  window.newPassInput.text = window.newPassRepeatInput.text = 'secret1';
-  return () => window.onChangeButton();
 }
 
 function askService() {

@@ -12,7 +12,6 @@ export interface Coming {
   'prefab/FreeGiftWindowUI'?: Window;
   'prefab/LotteryBtnUI'?: Window;
   'prefab/LotteryWindowUI'?: Window & { onSetPopupLogic(popups: PopupWindowLogic): void };
-  'prefab/MailWindowUI'?: Window;
   /** `targetId`: the friend who gets what is bought. */
   'prefab/TaskWindowUI'?: Window;
 }

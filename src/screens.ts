@@ -58,6 +58,7 @@ const rewards = () => import('./rewards/windows.ts');
 const settings = () => import('./settings/windows.ts');
 const atTable = () => import('./game/windows/index.ts');
 const social = () => import('./social/windows.ts');
+const mail = () => import('./mail/windows.ts');
 const profile = () => import('./profile/windows.ts');
 const exchange = () => import('./exchange/windows.ts');
 const shop = () => import('./shop/windows.ts');
@@ -104,6 +105,7 @@ export const windows = {
   'prefab/FeedBackWindowUI': settings,
   'prefab/FriendsWindowUI': social,
   'prefab/FriendInfoWindowUI': social,
+  'prefab/MailWindowUI': mail,
   'prefab/UserInfoWindowUI': profile,
   'prefab/BlindPhoneWindowUI': profile,
   'prefab/ChangeNickNameWindowUI': profile,

@@ -20,7 +20,7 @@ test('a guest gets a name, a face, and a phone number and password to log in wit
   const game = await openGame({ server: { log: (line) => messages.push(line) } });
   onTestFinished(game.close);
   await ways.nickname(game);
-  const [{ account }] = game.server.hall.everyone();
+  const [{ account }] = game.server.hall.people();
   await type(game, '昵称输入', '山间明月');
   await game.tap('ChangeNickNameWindowUI/内容/修改按钮');
   await game.waitUntilGone('ChangeNickNameWindowUI');
@@ -57,5 +57,5 @@ test('a guest gets a name, a face, and a phone number and password to log in wit
   // The new login is filled in.
   await game.tap('登陆按钮');
   await game.waitForScene('MainSceneUI');
-  expect(game.server.hall.everyone().map((player) => player.account)).toEqual([account]);
+  expect(game.server.hall.people().map((player) => player.account)).toEqual([account]);
 });

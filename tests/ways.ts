@@ -1,6 +1,7 @@
 import type { Game } from './game.ts';
 import { exchangeWays } from './ways/exchange.ts';
 import { loginWays } from './ways/login.ts';
+import { mailWays } from './ways/mail.ts';
 import { playWays } from './ways/play.ts';
 import { profileWays } from './ways/profile.ts';
 import { settingsWays } from './ways/settings.ts';
@@ -17,6 +18,7 @@ export const ways: Record<string, (game: Game) => Promise<unknown>> = {
   ...settingsWays,
   ...socialWays,
   ...profileWays,
+  ...mailWays,
   ...exchangeWays,
   ...shopWays,
   ...tutorialWays,

@@ -12,12 +12,8 @@ export const RENAME_CARD = 226;
 export const VIP = 350;
 const MONTH = 30 * 86_400;
 
-/** What a new account starts with, and what waits in its mailbox. */
+/** What a new account starts with. */
 export const WELCOME = { coins: 50_000, diamonds: 20, tickets: 0 };
-export const WELCOME_MAIL = {
-  text: '欢迎来到德州扑克！送您一份见面礼，祝您玩得开心。',
-  reward: [COINS, 8_000] as Reward,
-};
 
 /** Relief money, for whoever has less than `below`. */
 export const RELIEF = { below: 1_000, amount: 2_000, timesADay: 3 };

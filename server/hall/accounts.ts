@@ -1,4 +1,5 @@
 import type { World } from '../contract.ts';
+import { SYSTEM } from '../data/mail.ts';
 import { createMember, type Member } from './member.ts';
 
 export type Refusal = 'unknown' | 'locked' | 'bound' | 'wrong';
@@ -8,7 +9,6 @@ const LOCKED_FOR = 10 * 60_000;
 const FIRST_ID = 100_001;
 /** Computer players have smaller numbers than anybody who registers. */
 const FIRST_RESIDENT = 10_001;
-const SYSTEM = '系统';
 
 /** Two names that a reader may take for one another are the same. */
 const readAs = (nickName: string) => nickName.normalize('NFKC').replace(/\s/g, '').toLowerCase();

@@ -1,4 +1,6 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import type { Reward } from '../data/catalogue.ts';
+import { type Attachment, KEPT_FOR, MOST_KEPT, PARCEL_LIST, PARCELS } from '../data/mail.ts';
 import { columns } from './columns.ts';
 import { timeText } from './member.ts';
 import { give } from './props.ts';
@@ -6,23 +8,32 @@ import type { Services } from './services.ts';
 
 const DONE = 1;
 const NOTHING_TO_CLAIM = 1037;
-const MOST_LISTED = 50;
 /** The client takes the times of mails for eight hours later than they are. */
 const SHIFT = 8 * 3_600_000;
 
+const contents = (attached: Attachment): Reward[] =>
+  typeof attached === 'number' ? (PARCELS[attached - 1] ?? []) : attached ? [attached] : [];
+
+/** How the client is told of it. */
+function named(attached: Attachment) {
+  if (typeof attached === 'number') return { RewardType: 1, PropID: PARCEL_LIST, PropNum: attached };
+  const [PropID, PropNum] = attached ?? [0, 0];
+  return { RewardType: 0, PropID, PropNum };
+}
+
 export const mail: Services = {
-  [CMD.SEND_MAIL_LIST](player) {
-    const newestFirst = player.account.mails.slice(-MOST_LISTED).reverse();
-    const rows = newestFirst.map(({ id, from, text, reward, read, sentAt }) => ({
+  [CMD.SEND_MAIL_LIST](player, _, hall) {
+    const { account } = player;
+    const oldest = hall.world.now() - KEPT_FOR;
+    account.mails = account.mails.filter(({ sentAt }) => sentAt > oldest).slice(-MOST_KEPT);
+    const rows = account.mails.map(({ id, from, text, attached, read, sentAt }) => ({
       NickName: from,
       Mid: id,
       isLook: read ? 1 : 0,
       Msg: text,
       Tp: 0,
-      PropID: reward?.[0] ?? 0,
-      PropNum: reward?.[1] ?? 0,
       Times: timeText(sentAt + SHIFT),
-      RewardType: 0,
+      ...named(attached),
     }));
     player.send(CMD.GET_MAIL_LIST, columns(rows));
   },
@@ -34,13 +45,13 @@ export const mail: Services = {
 
   /** The mail goes with its attachment: the client keeps claimed mails itself. */
   [CMD.SEND_MAIL_GETPROP](player, sent, hall) {
-    const { account } = player;
+    const { mails } = player.account;
     const mid = sent.int('mid');
-    const claimed = account.mails.find(({ id }) => id === mid);
-    if (claimed?.reward) {
-      account.mails.splice(account.mails.indexOf(claimed), 1);
-      give(player, claimed.reward, hall.world.now());
+    const claimed = mails.find(({ id, attached }) => id === mid && attached !== null);
+    if (claimed) {
+      mails.splice(mails.indexOf(claimed), 1);
+      for (const reward of contents(claimed.attached)) give(player, reward, hall.world.now());
     }
-    player.send(CMD.GET_MAIL_GETPROP, { code: claimed?.reward ? DONE : NOTHING_TO_CLAIM, mid });
+    player.send(CMD.GET_MAIL_GETPROP, { code: claimed ? DONE : NOTHING_TO_CLAIM, mid });
   },
 };

@@ -1,12 +1,13 @@
 import type { Account, World } from '../contract.ts';
-import { type Reward, WELCOME, WELCOME_MAIL } from '../data/catalogue.ts';
+import { WELCOME } from '../data/catalogue.ts';
 import { FIRST_PRIZES, type Prize } from '../data/exchange.ts';
+import { type Attachment, FIRST_MAILS, SYSTEM } from '../data/mail.ts';
 
 export interface Mail {
   id: number;
   from: string;
   text: string;
-  reward: Reward | null;
+  attached: Attachment;
   read: boolean;
   sentAt: number;
 }
@@ -87,9 +88,10 @@ export function signInDays(member: Member, now: number): number {
 
 let lastMail = 0;
 
-export function sendMail(to: Member, from: string, text: string, reward: Reward | null, now: number): void {
-  lastMail += 1;
-  to.mails.push({ id: lastMail, from, text, reward, read: false, sentAt: now });
+/** Clients remember for long which mails they have opened: no number comes again when the server starts anew. */
+export function sendMail(to: Member, from: string, text: string, attached: Attachment, now: number): void {
+  lastMail = Math.max(lastMail + 1, now);
+  to.mails.push({ id: lastMail, from, text, attached, read: false, sentAt: now });
 }
 
 export function createMember(
@@ -128,6 +130,6 @@ export function createMember(
     won: [...FIRST_PRIZES],
     questions: [],
   };
-  sendMail(member, '系统', WELCOME_MAIL.text, WELCOME_MAIL.reward, world.now());
+  for (const { text, attached } of FIRST_MAILS) sendMail(member, SYSTEM, text, attached, world.now());
   return member;
 }

@@ -83,8 +83,8 @@ export function propList(account: Account, now: number): object {
 }
 
 /** Rewards as the client reads them: type, goods and amount of each. */
-export const rewardText = (reward: Task['reward']) =>
-  reward.map(([goods, amount]) => `1:${goods}:${amount}`).join(';');
+export const rewardText = (reward: Task['reward'], joiner = ';') =>
+  reward.map(([goods, amount]) => `1:${goods}:${amount}`).join(joiner);
 
 /** VIP cards have a tab of their own, which knows them by their ids. */
 const SHELVES = { coins: 1, vip: 99, props: 3, hidden: 0 };

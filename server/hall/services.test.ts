@@ -54,8 +54,8 @@ test('two players become friends, and a gift waits in the mailbox', async () => 
   expect((await give()).code).toBe(1);
   expect((await give()).code).toBe(1023);
   const mails = await bob.ask(CMD.SEND_MAIL_LIST, {}, CMD.GET_MAIL_LIST);
-  expect(mails.NickName).toEqual(['ann', '系统']);
-  const claim = () => bob.ask(CMD.SEND_MAIL_GETPROP, { mid: mails.Mid[0] }, CMD.GET_MAIL_GETPROP);
+  const mid = mails.Mid[mails.NickName.indexOf('ann')];
+  const claim = () => bob.ask(CMD.SEND_MAIL_GETPROP, { mid }, CMD.GET_MAIL_GETPROP);
   expect((await claim()).code).toBe(1);
   expect((await claim()).code).not.toBe(1);
   expect(await coins(bob)).toBe(50_500);

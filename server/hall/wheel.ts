@@ -1,5 +1,6 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { COINS, SIGN_IN, WHEELS, type Wheel } from '../data/catalogue.ts';
+import { PARCEL_LIST, PARCELS } from '../data/mail.ts';
 import { monthOf, signInDays, today } from './member.ts';
 import type { Player } from './player.ts';
 import { charge, give, rewardText } from './props.ts';
@@ -37,11 +38,14 @@ export const wheels: Services = {
     player.send(CMD.GET_LOTTERYLIST_RESULT, { tasks: WHEELS.map(({ id, cost }) => `${id}|${cost}`) });
   },
 
+  /** The prizes of a wheel, or what is in the parcels that come by mail. */
   [CMD.SEND_SELECT_REWARDLIST](player, sent) {
-    const prizes = wheelOf(sent.int('taskid'))?.prizes ?? [];
+    const id = sent.int('taskid');
+    const prizes = (wheelOf(id)?.prizes ?? []).map(([reward]) => [reward]);
+    const rows = id === PARCEL_LIST ? PARCELS : prizes;
     player.send(CMD.GET_SELECT_REWARDLIST, {
       tid: sent.text('taskid'),
-      r: { GroupBy: 0, Rwd: prizes.map(([reward]) => rewardText([reward])) },
+      r: { GroupBy: 0, Rwd: rows.map((rewards) => rewardText(rewards, ' ')) },
     });
   },
 

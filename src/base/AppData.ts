@@ -6,6 +6,7 @@ import type { Friend } from './friends.ts';
 import { GameConfig } from './GameConfig.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
 import { type MatchRecord, type MatchRoomInfo, readPrizes } from './MatchRoomInfo.ts';
+import type { Mail } from './mails.ts';
 import type { OwnedProps, PropUpdate } from './ownedProps.ts';
 import { RoomData, type RoomRecord } from './RoomData.ts';
 import { type Columns, rows } from './rows.ts';
@@ -44,6 +45,8 @@ export class AppData extends BaseBehaviour {
   /** The user's friends, those who are online first; and who asks to be one. */
   friendListData: Friend[] = [];
   requestListData: Friend[] = [];
+  /** The oldest first. */
+  mailData: Mail[] = [];
 
   shopList: ShopInfo[] = [];
   /** The goods on offer by their kind, the cheapest first. */
@@ -93,6 +96,7 @@ export class AppData extends BaseBehaviour {
     this.updataVipLvl();
     this.friendListData = [];
     this.requestListData = [];
+    this.mailData = [];
     this.exchangeAddData = null;
     this.utilGlobalModule.initData();
   }

@@ -32,7 +32,12 @@ export const MailStorage = {
   },
 
   isHadLooked(mid: MailID): boolean {
-    return Utils.getItem(MailStorage.getHadLookedList(), 'mid', mid) !== null;
+    return MailStorage.getHadLookedMids().has(String(mid));
+  },
+
+  /** Those of all opened mails: with hundreds of mails, asking for each would take its time. */
+  getHadLookedMids(): ReadonlySet<string> {
+    return new Set(MailStorage.getHadLookedList().map(({ mid }) => String(mid)));
   },
 
   getHadLookedList(): LookedMail[] {

@@ -5,6 +5,7 @@ import { deliveryOf, type ExchangeGoodInfo, PaidWith } from './ExchangeGoodInfo.
 import { LanguageConfig } from './LanguageConfig.ts';
 import { FriendNews } from './module/FriendNews.ts';
 import { Invitations } from './module/Invitations.ts';
+import { MailNews } from './module/MailNews.ts';
 import { PersonalData } from './module/PersonalData.ts';
 import { PhoneBinding } from './module/PhoneBinding.ts';
 import { Purchases } from './module/Purchases.ts';
@@ -33,7 +34,6 @@ export class UtilGlobalModule extends Purchases {
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
     onGetTaskList: CMDConfig.GET_EVERYDAYTASK,
     onGetVipTaskInfo: CMDConfig.GET_FREE_VIP_INFO,
-    onGetMailList: CMDConfig.GET_MAIL_LIST,
     onSessionID: CMDConfig.GET_SESSIONID,
     onNoAnswer: Event.noAnswer,
   };
@@ -54,6 +54,7 @@ export class UtilGlobalModule extends Purchases {
     this.initResponse();
     this.gameObject.addComponent(FriendNews);
     this.gameObject.addComponent(Invitations);
+    this.gameObject.addComponent(MailNews);
     this.gameObject.addComponent(PersonalData);
     this.gameObject.addComponent(PhoneBinding);
   }

@@ -15,7 +15,8 @@ import {
 } from '../kelo/gui/index.ts';
 import { Event, Utils as Format, type QuietKey, type Responses, StringUtils, Window } from '../vek/index.ts';
 
-interface Record {
+/** Of all hands so far. */
+interface BattleRecord {
   lScore: number;
   mWinScore?: number;
   lAllCount?: number;
@@ -24,8 +25,8 @@ interface Record {
   mCard?: string;
 }
 
-/** As `formatStrByLength` counts: ten Chinese characters. */
-const NAME_WIDTH = 30;
+/** As `formatStrByLength` counts: nine Chinese characters. */
+const NAME_WIDTH = 27;
 
 const { up, down } = CheckBoxState;
 const amount = (value = 0) => Format.formatCutBySymbol(value);
@@ -99,7 +100,7 @@ export class UserInfoWin extends Window {
     if (userVip.vip > 0) this.vipIcon.source = `public.plist/vipIcon${userVip.vip}.png`;
   }
 
-  onGetUserInfo(record: Record): void {
+  onGetUserInfo(record: BattleRecord): void {
     if (this.isRecordKnown) return;
     this.isRecordKnown = true;
     this.hideWindowLoading();

@@ -4,12 +4,10 @@ import { MailStorage } from '../base/MailStorage.ts';
 import { requests } from '../base/testing/http.ts';
 import { Utils } from '../base/Utils.ts';
 import { ChangeEvent } from '../kelo/gui/index.ts';
-import type { Parser } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { config } from '../platform/config.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
-import { Window } from '../vek/index.ts';
 import type { BlindPhoneWin } from './BlindPhoneWin.ts';
 import { BlindPhoneWindowUI } from './BlindPhoneWindowUI.ts';
 import type { ChangeNickNameWin } from './ChangeNickNameWin.ts';
@@ -18,6 +16,7 @@ import type { ChangePassWin } from './ChangePassWin.ts';
 import { ChangePassWordWindowUI } from './ChangePassWordWindowUI.ts';
 import type { ChooseAvaterWin } from './ChooseAvaterWin.ts';
 import { ChooseAvaterWindowUI } from './ChooseAvaterWindowUI.ts';
+import { open } from './testing.ts';
 import type { UserInfoWin } from './UserInfoWin.ts';
 import { UserInfoWindowUI } from './UserInfoWindowUI.ts';
 
@@ -35,12 +34,6 @@ beforeEach(() => {
   game.welcome({ user: { cbGender: 1, wFaceID: 3 } });
   game.sent();
 });
-
-function open<T extends Window>(screen: new () => Parser): T {
-  const window = new screen().init().getComponent(Window) as T;
-  pass();
-  return window;
-}
 
 const asked = () => game.sent('21,105').map(({ data }) => data);
 

@@ -8,7 +8,7 @@ const MONTH = 30 * 86_400;
 /** Of somebody who has played for long, and won. */
 async function profile(game: Game): Promise<void> {
   await lobby(game);
-  const [player] = game.server.hall.everyone();
+  const [player] = game.server.hall.people();
   Object.assign(player.account, { wins: 389, losses: 635, coins: 123_456_789 });
   Object.assign(player.account, { bestWin: 98_765_432, bestHand: [0x3a, 0x3b, 0x3c, 0x3d, 0x31] });
   give(player, [352, MONTH], game.server.hall.world.now());
@@ -38,7 +38,7 @@ export const profileWays = {
   /** Offered to those who have a phone; the client hears of it with a login. */
   password: async (game: Game) => {
     await lobby(game);
-    const [{ account, connection }] = game.server.hall.everyone();
+    const [{ account, connection }] = game.server.hall.people();
     account.phone = '13812345678';
     connection?.close();
     await game.page.waitForResponse(/getbindstatus/);

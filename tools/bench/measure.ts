@@ -26,6 +26,17 @@ export function compare(
   report(what, median(mine) / median(theirs), '× plain PixiJS', goal);
 }
 
+/** Reports how long the player waits for it, in the middle of many times. What comes before each does not count. */
+export function waitFor(what: string, prepare: () => void, work: () => void, goal: Goal): void {
+  const times: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    prepare();
+    gc({ type: 'minor' });
+    times.push(timeOf(work));
+  }
+  report(what, median(times), 'ms', goal);
+}
+
 /** Reports what one of many calls takes, in time and in memory. */
 export function costOf(what: string, call: () => void, calls = 10_000): void {
   for (let i = 0; i < calls; i++) call();

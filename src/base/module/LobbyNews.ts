@@ -2,7 +2,6 @@ import { Application, DontRequireReceiver } from '../../kelo/index.ts';
 import { BaseBehaviour } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { TaskType } from '../enums.ts';
-import { MailStorage } from '../MailStorage.ts';
 import type { OwnedProps, PropUpdate } from '../ownedProps.ts';
 import { errorText } from '../resultText.ts';
 import { type Columns, rows } from '../rows.ts';
@@ -104,9 +103,8 @@ export abstract class LobbyNews extends BaseBehaviour {
     this.onSetMainViewNewMsgTips();
   }
 
-  onGetMailList(reply: Columns<{ Mid: number; isLook: boolean | number }>): void {
-    const unread = rows(reply, 'Mid').filter((mail) => !mail.isLook && !MailStorage.isHadLooked(mail.Mid));
-    this.MailUnReardNum = unread.length;
+  countMails(): void {
+    this.MailUnReardNum = this.appData.mailData.filter(({ isLook }) => !isLook).length;
     this.onSetMainViewNewMsgTips();
   }
 

@@ -1,0 +1,41 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { type GameServer, startServer } from '../main.ts';
+import { sendMail } from './member.ts';
+import { TestClient } from './testClient.ts';
+
+const DAY = 86_400_000;
+const HORN = 224;
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer({ seed: 1, log: () => {} });
+});
+afterAll(() => server.close());
+
+test('a parcel brings all that its list names', async () => {
+  const client = await TestClient.guest(server.url, 'receiver');
+  const { Mid, RewardType, PropID, PropNum } = await client.ask(CMD.SEND_MAIL_LIST, {}, CMD.GET_MAIL_LIST);
+  const parcel = RewardType.indexOf(1);
+  const taskid = PropID[parcel];
+  const { r } = await client.ask(CMD.SEND_SELECT_REWARDLIST, { taskid }, CMD.GET_SELECT_REWARDLIST);
+  expect(r.Rwd[PropNum[parcel] - 1].split(' ')).toContain(`1:${HORN}:2`);
+  const reply = await client.ask(CMD.SEND_MAIL_GETPROP, { mid: Mid[parcel] }, CMD.GET_MAIL_GETPROP);
+  expect(reply).toEqual({ code: 1, mid: Mid[parcel] });
+  const { CateID } = await client.ask(CMD.SEND_PROPLIST, {}, CMD.GET_PROPRESOURCE);
+  expect(CateID).toContain(HORN);
+});
+
+test('mails stay for seven days, and forty of them', async () => {
+  const client = await TestClient.guest(server.url, 'collector');
+  const member = server.hall.accounts.get(client.user.dwUserID);
+  if (!member) throw new Error('nobody there');
+  const now = server.hall.world.now();
+  const list = async () => (await client.ask(CMD.SEND_MAIL_LIST, {}, CMD.GET_MAIL_LIST)).Msg;
+  member.mails = [];
+  sendMail(member, 'ann', 'old', null, now - 7 * DAY);
+  sendMail(member, 'ann', 'young', null, now - 7 * DAY + 10_000);
+  expect(await list()).toEqual(['young']);
+  for (let i = 0; i < 45; i++) sendMail(member, 'ann', String(i), null, now);
+  expect(await list()).toHaveLength(40);
+});

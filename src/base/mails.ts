@@ -1,0 +1,91 @@
+import { Utils as Format, globals } from '../vek/index.ts';
+import { LanguageConfig } from './LanguageConfig.ts';
+import type { ClaimedMail } from './MailStorage.ts';
+import { type Reward, rewardCount } from './rewards.ts';
+import { type Columns, rows } from './rows.ts';
+import { Utils } from './Utils.ts';
+
+/** The server's times are so much ahead of the player's. */
+const AHEAD = 8 * 60 * 60 * 1000;
+
+/** What is attached: one article, or a row of a list of rewards. */
+const Attached = { article: 0, row: 1 } as const;
+
+/** The rows of a list of rewards, each as "1:20:500 1:21:10": kind, article and count. */
+export interface RewardRows {
+  Rwd: string[];
+}
+
+/** A mail, as the mailbox shows it and as this device keeps it once it is claimed. */
+export interface Mail extends ClaimedMail {
+  mid: number | string;
+  nickName: string;
+  msg: string;
+  /** Was opened. */
+  isLook: boolean;
+  canReceive: boolean;
+  rewardType: number;
+  /** An article and how many, or a list of rewards and its row, from 1; 0 for nothing. */
+  propId: number;
+  propNum: number;
+  /** That list, when the server has told it. */
+  r?: RewardRows;
+}
+
+export type MailList = Columns<{
+  NickName: string;
+  Msg: string;
+  Mid: number | string;
+  isLook: boolean | number;
+  PropID: number;
+  PropNum: number;
+  Times: string;
+  RewardType: number;
+}>;
+
+export function readMails(list: MailList): Mail[] {
+  return rows(list, 'Mid').map((row) => ({
+    mid: row.Mid,
+    nickName: row.NickName ?? '',
+    msg: row.Msg,
+    time: row.Times ?? '',
+    isLook: Boolean(row.isLook),
+    canReceive: true,
+    rewardType: Number(row.RewardType),
+    propId: Number(row.PropID),
+    propNum: Number(row.PropNum),
+  }));
+}
+
+export const mailDate = ({ time }: Mail) => new Date(Utils.readDate(time).getTime() - AHEAD);
+
+export const hasAttachment = ({ propId, propNum }: Mail) => propId > 0 && propNum > 0;
+
+/** The list of rewards that has to be asked for before anybody can tell what is attached. */
+export const missingRewards = ({ rewardType, propId, r }: Mail) =>
+  rewardType === Attached.article || r ? null : propId;
+
+/** What is attached, each with its article or, where the shop has none, with the server's word for it. */
+export function attachments(mail: Mail): Reward[] {
+  if (!hasAttachment(mail)) return [];
+  const { rewardType, propId, propNum, r } = mail;
+  const row = rewardType === Attached.article ? `1:${propId}:${propNum}` : (r?.Rwd[propNum - 1] ?? '');
+  return row
+    .split(' ')
+    .filter(Boolean)
+    .map((entry) => {
+      const [, name = '', count = ''] = entry.split(':');
+      return { name, count, goods: globals.appData.getShopInfo(Number(name)) };
+    });
+}
+
+export const attachmentCount = (reward: Reward) => rewardCount(reward, Format.formatCutBySymbol);
+
+/** What the player reads when it was claimed. */
+export function claimText(mail: Mail): string {
+  const { getMailRewardSucc, getMailRewardSucc2 } = LanguageConfig;
+  const pieces = attachments(mail).flatMap((reward) =>
+    reward.goods ? `${attachmentCount(reward)}*${reward.goods.name}` : [],
+  );
+  return pieces.length > 0 ? getMailRewardSucc + pieces.join('+') : getMailRewardSucc2;
+}

@@ -1,0 +1,18 @@
+import type { SystemNotice } from '../base/MailStorage.ts';
+import { Utils } from '../base/Utils.ts';
+import type { TextField } from '../kelo/gui/index.ts';
+import { BaseBehaviour, Utils as Format } from '../vek/index.ts';
+
+/** As `formatStrByLength` counts. */
+const TEXT_WIDTH = 86;
+
+/** A notice in the mailbox: what the player has got, and when. */
+export class MailSystemItem extends BaseBehaviour {
+  sysDescLabel!: TextField;
+  sysTimeLabel!: TextField;
+
+  onDataChange({ msg, time }: SystemNotice): void {
+    this.sysDescLabel.text = Format.formatStrByLength(msg, TEXT_WIDTH);
+    this.sysTimeLabel.text = Utils.formatDate(time, 'MM-dd');
+  }
+}

@@ -1,0 +1,1 @@
+export { MailWindowUI } from './MailWindowUI.ts';
