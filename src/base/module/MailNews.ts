@@ -1,4 +1,4 @@
-import { BaseBehaviour, type Responses } from '../../vek/index.ts';
+import { BaseBehaviour, Event, type Responses } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { MailStorage } from '../MailStorage.ts';
 import { claimText, type Mail, type MailList, mailDate, type RewardRows, readMails } from '../mails.ts';
@@ -11,6 +11,7 @@ export class MailNews extends BaseBehaviour {
     onGetMailList: CMDConfig.GET_MAIL_LIST,
     onGetTaskReward: CMDConfig.GET_SELECT_REWARDLIST,
     onGetMailProp: CMDConfig.GET_MAIL_GETPROP,
+    onNoAnswer: Event.noAnswer,
   };
 
   awake(): void {
@@ -37,9 +38,16 @@ export class MailNews extends BaseBehaviour {
     }
   }
 
+  /** It may have been claimed all the same: then the server has it no more. After a cut the next login asks. */
+  onNoAnswer({ cmd }: { cmd: string }): void {
+    const isClaim = cmd === CMDConfig.SEND_MAIL_GETPROP;
+    if (isClaim && this.socket.connected) this.socket.send(CMDConfig.SEND_MAIL_LIST);
+  }
+
   onGetMailProp({ code, mid }: { code: number; mid: number | string }): void {
     if (code !== 1) {
       this.showAlert(null, errorText(code));
+      this.socket.send(CMDConfig.SEND_MAIL_LIST);
       return;
     }
     this.socket.send(CMDConfig.SEND_MAIL_LOOKOVER, { mid });
