@@ -123,6 +123,8 @@ export class Newcomer {
       const { controls } = this;
       const next = way.map((name) => controls.find((piece) => name.test(pathOf(piece)))).find(Boolean);
       if (next) await this.phone.tap(next);
+      // Some windows have no button for it: a tap beside them closes them, or Back.
+      else if (controls.length > 0) Application.quit();
       await this.wait(1000);
     }
   }
