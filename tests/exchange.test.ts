@@ -1,11 +1,12 @@
 import { afterEach, expect, test } from 'vitest';
 import { type Game, openGame } from './game.ts';
+import { belongings } from './ways/exchange.ts';
 import { ways } from './ways.ts';
 
 let game: Game;
 afterEach(() => game?.close());
 
-test('goods that come by post need an address first, and stand in the records when they are ordered', async () => {
+test('goods that come by post need an address first, and stand in the records; what was won is redeemed', async () => {
   game = await openGame();
   await ways.prizes(game);
   const [player] = game.server.hall.people();
@@ -36,4 +37,14 @@ test('goods that come by post need an address first, and stand in the records wh
   await game.waitUntilGone('DialogUI');
   await game.tap('兑换记录按钮');
   expect((await game.waitFor('ExchangeHistoryItemUI/名称label')).text).toBe('耳机');
+
+  await game.tap('ExchangeHistoryWindowUI/内容/关闭按钮');
+  await game.waitUntilGone('ExchangeHistoryWindowUI');
+  await game.tap('ShopWindowUI/内容面板/关闭按钮');
+  await game.waitUntilGone('ShopWindowUI');
+  const { coins } = player.account;
+  await belongings(game);
+  expect((await game.waitFor('道具名称label')).text).toBe('1万游戏币');
+  await game.tap('使用按钮');
+  await expect.poll(() => player.account.coins).toBe(coins + 10_000);
 });

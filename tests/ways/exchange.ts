@@ -18,11 +18,22 @@ const open = (button: string, window: string) => async (game: Game) => {
   await game.waitFor(window);
 };
 
+/** From the lobby. */
+export async function belongings(game: Game): Promise<void> {
+  await game.tap('头像组/头像');
+  await game.tap('我的道具按钮');
+  await game.waitFor('OwnPropWindowUI/内容/道具描述');
+}
+
 export const exchangeWays = {
   prizes,
   'phone credit': open('ShopExchangeItemUI/item0', 'ExchangePhoneFeeWindowUI'),
   'delivery address': open('兑换地址按钮', 'AddressWindowUI'),
   'exchange records': open('兑换记录按钮', 'ExchangeHistoryWindowUI'),
+  belongings: async (game: Game) => {
+    await lobby(game);
+    await belongings(game);
+  },
   'ways to tickets': async (game: Game) => {
     await lobby(game);
     await game.tap('奖券获取途径');
