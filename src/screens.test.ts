@@ -13,6 +13,11 @@ const words: { [Key in WindowKey]?: (window: Opened<Key>) => void } = {
   'prefab/FriendInfoWindowUI': (card) => {
     card.setPlayerInfo({ userID: 5, nickName: '', gender: 0, faceID: 0, online: 0, isFriend: false });
   },
+  'prefab/signUpScene/SNGSignUpWindowUI': (window) => {
+    const texts = { title: '', smallType: 1, type: 1 };
+    const numbers = { matchID: 1, wServerID: 1, chipsFee: 0, intScore: 1500, tableUserCount: 6 };
+    window.data = { ...texts, ...numbers, isOpen: false, roomData: null, reward: {} };
+  },
   'prefab/UpdateWindowUI': (window) => {
     window.data = { msg: 'new', newUrl: '' };
   },

@@ -30,6 +30,10 @@ import type { ChoosePayWayWin } from './shop/ChoosePayWayWin.ts';
 import type { GetDoleWin } from './shop/GetDoleWin.ts';
 import type { ShengFuTongPayWin } from './shop/ShengFuTongPayWin.ts';
 import type { ShopWin } from './shop/ShopWin.ts';
+import { SNGMatchItemUI } from './sng/SNGMatchItemUI.ts';
+import { SNGSignUpSceneUI } from './sng/SNGSignUpSceneUI.ts';
+import type { SNGSignUpWindow } from './sng/SNGSignUpWindow.ts';
+import { SNGWaitScene } from './sng/SNGWaitScene.ts';
 import { BroadcastWindowUI } from './social/BroadcastWindowUI.ts';
 import type { FriendPlayerWin } from './social/FriendPlayerWin.ts';
 import { FriendsListWindowUI } from './social/FriendsListWindowUI.ts';
@@ -50,6 +54,8 @@ export const scenes = {
   RoomListSceneUI,
   GameSceneUI,
   TutorialSceneUI,
+  SNGSignUpSceneUI,
+  SNGWaitScene,
 };
 
 /** The windows of a feature come in one file, when the first of them is opened. */
@@ -57,6 +63,7 @@ const login = () => import('./login/windows.ts');
 const rewards = () => import('./rewards/windows.ts');
 const settings = () => import('./settings/windows.ts');
 const atTable = () => import('./game/windows/index.ts');
+const sng = () => import('./sng/windows.ts');
 const social = () => import('./social/windows.ts');
 const mail = () => import('./mail/windows.ts');
 const profile = () => import('./profile/windows.ts');
@@ -77,6 +84,7 @@ export const windows = {
   // Parts of a scene.
   'prefab/RoomListItemUI': RoomListItemUI,
   'prefab/BroadcastWindowUI': BroadcastWindowUI,
+  'prefab/signUpScene/SNGMatchItemUI': SNGMatchItemUI,
   'prefab/FriendsListWindowUI': FriendsListWindowUI,
   'prefab/AnimationUI': AnimationUI,
   'prefab/gameScene/CardUI': CardUI,
@@ -138,6 +146,10 @@ export const windows = {
   'prefab/gameScene/VipFaceListItemUI': atTable,
   'prefab/signUpScene/SNGResultWindowUI': atTable,
   'prefab/signUpScene/SNGHelpWindowUI': () => import('./sng/SNGHelpWindowUI.ts'),
+  'prefab/signUpScene/SNGHelpWindowUI': sng,
+  'prefab/signUpScene/SNGSignUpWindowUI': sng,
+  'prefab/signUpScene/OverviewListItem': sng,
+  'prefab/signUpScene/MangzhuListItem': sng,
 };
 
 registerScreens({ ...scenes, ...windows });
@@ -160,6 +172,7 @@ interface Told extends Coming {
   'prefab/gameScene/GameSceneRoomListUI': GameSceneRoomList;
   'prefab/signUpScene/SNGResultWindowUI': SNGResultWindow;
   'prefab/UpdateWindowUI': UpdateWindow;
+  'prefab/signUpScene/SNGSignUpWindowUI': SNGSignUpWindow;
 }
 
 /** All others open without a word. */

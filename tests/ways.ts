@@ -6,6 +6,7 @@ import { playWays } from './ways/play.ts';
 import { profileWays } from './ways/profile.ts';
 import { settingsWays } from './ways/settings.ts';
 import { shopWays } from './ways/shop.ts';
+import { sngWays } from './ways/sng.ts';
 import { socialWays } from './ways/social.ts';
 import { tableWays } from './ways/table.ts';
 import { tutorialWays } from './ways/tutorial.ts';
@@ -16,6 +17,7 @@ export const ways: Record<string, (game: Game) => Promise<unknown>> = {
   ...tableWays,
   ...loginWays,
   ...settingsWays,
+  ...sngWays,
   ...socialWays,
   ...profileWays,
   ...mailWays,

@@ -56,7 +56,7 @@ test('who was cut off is back among the waiting, and in the running match at the
   expect(waiting).toMatchObject({ wChairID: 65535, cbUserStatus: 16 });
   expect(await second.next(CMD.GET_LASTSERVERID)).toEqual({ ServerID: 102 });
   await enterRoom(second, waiting);
-  expect(await second.next(CMD.GET_SIGNUP_RESULT)).toMatchObject({ code: 1, MatchID: 2 });
+  expect(await second.next(CMD.GET_SIGNUP_RESULT, 5_000)).toMatchObject({ code: 1, MatchID: 2 });
 
   let seat: Reply;
   do seat = await second.next(CMD.GET_STATUS_CHANGE, 5_000);

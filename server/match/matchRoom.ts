@@ -36,8 +36,12 @@ export const configOf = ({ id, fee, players }: MatchPlan): RoomConfig => ({
   magicFacePrice: 100,
 });
 
+/** Six players sit evenly around the same table as nine. */
+const CHAIRS = { 6: [0, 2, 3, 5, 6, 8], 9: [0, 1, 2, 3, 4, 5, 6, 7, 8] };
+
 export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regulars): Room {
   const config = configOf(plan);
+  const tableConfig = { ...config, seats: 9 };
   /** Where everybody plays or looks on. */
   const at = new Map<Guest, Table>();
   /** Who was out and stayed to look on. */
@@ -49,8 +53,9 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   function begin(entrants: Guest[]): void {
     tables += 1;
     const dismiss = (seat: Seat) => end(table, seat);
-    const table: Table = new Table(tables, config, world, (own) => new Match(plan, own, world, dismiss));
-    const chairs = table.freeChairs;
+    const table: Table = new Table(tables, tableConfig, world, (own) => new Match(plan, own, world, dismiss));
+    const chairs = [...CHAIRS[plan.players]];
+    for (const guest of entrants) sendConfig(guest, tableConfig);
     for (const guest of entrants) {
       at.set(guest, table);
       const [chair] = chairs.splice(Math.floor(world.random() * chairs.length), 1);
@@ -100,12 +105,13 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
 
     enter(guest) {
       away.delete(guest);
-      sendConfig(guest, config);
       const table = at.get(guest);
       if (table?.seatOf(guest)) {
+        sendConfig(guest, tableConfig);
         table.connect(guest, true);
         return;
       }
+      sendConfig(guest, config);
       const place = room.placeOf(guest);
       guest.send(CMD.GET_PLAYER_ENTER, playerRecord(guest.account, place ?? NOWHERE));
       if (place) signUps.remind(guest);

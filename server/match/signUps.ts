@@ -65,10 +65,13 @@ export class SignUps {
     return true;
   }
 
-  /** A player who is there again. */
+  /** For a player who is there again. */
   remind(guest: Guest): void {
-    this.#answer(guest, DONE, SIGNED_UP);
-    this.#world.after(this.#world.forPeople(SCENE_OPENS), () => this.#tellCount());
+    this.#world.after(this.#world.forPeople(SCENE_OPENS), () => {
+      if (!this.has(guest)) return;
+      this.#answer(guest, DONE, SIGNED_UP);
+      this.#tellCount();
+    });
   }
 
   #answer(guest: Guest, code: number, Operate: number): void {

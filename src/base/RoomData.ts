@@ -15,6 +15,8 @@ export interface RoomRecord {
   ExpreCost?: number;
   NormalPreScore?: number;
   TableFee?: number;
+  /** 4 is a match. */
+  wGameGenre?: number;
 }
 
 /** One room server. */
@@ -46,11 +48,12 @@ export class RoomData {
   /** The fee for a hand. */
   tableFree = 0;
 
+  /** 4 is a match. */
+  gameGenre = 0;
+
   /** The table's configuration tells these of the room being played. */
   chairCount = 0;
   tableCount = 0;
-  /** 4 is a match. */
-  gameGenre = 0;
   szTablePass = '';
   cbPassLen = 0;
 
@@ -70,6 +73,7 @@ export class RoomData {
     this.ExpreCost = room.ExpreCost ?? 0;
     this.preScore = room.NormalPreScore ?? 0;
     this.tableFree = room.TableFee ?? 0;
+    this.gameGenre = room.wGameGenre ?? 0;
   }
 
   /** A copy to move to, as if the room list had said no more than where it is and what it takes. */

@@ -220,7 +220,13 @@ export class Login extends BaseBehaviour {
   }
 
   enterGameCompLete(): void {
-    if (this.appData.userData.chairID === NOWHERE) {
+    const { chairID, status } = this.appData.userData;
+    if (status === UserStatus.WAITDISTRIBUTION) {
+      this.hideLoading();
+      Application.loadLevel('SNGWaitScene');
+      return;
+    }
+    if (chairID === NOWHERE) {
       // The answer is the own status, which leads to the lobby.
       this.socket.send(CMDConfig.SEND_LEAVE_GAME, {});
       this.socket.send(CMDConfig.SEND_LEAVE_ROOM, {});

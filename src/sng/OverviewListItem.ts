@@ -1,0 +1,17 @@
+import { Parser, piece, thing } from '../kelo/index.ts';
+import { label } from '../vek/ui/index.ts';
+import { GOLD, PALE } from './colors.ts';
+import { SNGOverviewListItem } from './SNGOverviewListItem.ts';
+
+const line = { size: 18, height: 25, textAlign: 'left' } as const;
+const nameText = label({ ...line, width: 100, color: GOLD });
+const contentText = label({ ...line, color: PALE });
+
+export class OverviewListItem extends Parser {
+  override readonly resource = [];
+  readonly root = thing(
+    'OverviewListItem',
+    [piece(SNGOverviewListItem, { nameText, contentText })],
+    [thing('名称', { x: 16 }, [nameText]), thing('内容', { x: 128 }, [contentText])],
+  );
+}

@@ -1,0 +1,83 @@
+import { Button, Layout, List, Scroller, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
+import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
+import { HttpRequest } from '../vek/index.ts';
+import { AMOUNT, backdrop, buttonObject, label, picture } from '../vek/ui/index.ts';
+import { SNGMatchItemUI } from './SNGMatchItemUI.ts';
+import { SngSignUpView } from './SngSignUpView.ts';
+
+const TERRACE = 'res/resource/mainBg.png';
+const drawn = (name: string) => `sngSignUpScene.plist/${name}.png`;
+
+const getMatchList = piece(HttpRequest);
+const backBtn = piece(Button);
+const moneyLabelBg = piece(Button);
+const moneyLabel = label({ size: 22, width: 100, height: 30, color: AMOUNT });
+const helpBtn = piece(Button);
+const sngMatchList = piece(List, { itemRenderer: Resource.load(SNGMatchItemUI) });
+
+export class SNGSignUpSceneUI extends Parser {
+  override readonly resource = [
+    TERRACE,
+    ...sheet('sngSignUpScene'),
+    ...sheet('roomList'),
+    ...sheet('public'),
+    ...sheet('shop'),
+  ];
+  readonly root = [
+    thing('SngSignUpView', [
+      piece(SngSignUpView, { backBtn, moneyLabelBg, moneyLabel, helpBtn, getMatchList, sngMatchList }),
+    ]),
+    thing('获取比赛列表HTTP', [getMatchList]),
+    thing(
+      '背景组',
+      [],
+      [
+        backdrop(TERRACE),
+        thing('透明背景', { y: 108 }, [
+          piece(Sprite, { source: drawn('signUpbga'), width: 944, height: 492 }),
+          piece(UIAnchor, { horizontalCenter: 0 }),
+        ]),
+        thing('底背景', [
+          piece(Sprite, { source: 'roomList.plist/roomlisttopBg.png', width: 960, height: 80 }),
+          piece(UIStretch, { percentWidth: 100 }),
+        ]),
+        thing('标题', [
+          piece(Sprite, { source: drawn('title_taotaisai'), width: 150, height: 50 }),
+          piece(UIAnchor, { horizontalCenter: 0, top: 14 }),
+        ]),
+      ],
+    ),
+    buttonObject('帮助', helpBtn, {
+      source: drawn('help'),
+      width: 70,
+      height: 56,
+      anchor: { right: -33, top: 37 },
+    }),
+    buttonObject('返回按钮', backBtn, {
+      source: 'public.plist/backBtn.png',
+      width: 60,
+      height: 60,
+      anchor: { left: 44, top: 36 },
+    }),
+    buttonObject(
+      '金币数量背景',
+      moneyLabelBg,
+      { source: 'shop.plist/shopbg1.png', width: 160, height: 32, anchor: { left: 210, top: 37 } },
+      [
+        picture('增加金币加号', 52, -14, 'roomList.plist/addmoneybtn.png'),
+        picture('金币图标', -79, -15, 'public.plist/goldIcon.png'),
+        thing('金币数量文本', { x: -48, y: -15 }, [moneyLabel]),
+      ],
+    ),
+    thing('表头组', { y: 118 }, [
+      piece(Sprite, { source: drawn('comeUpBg'), width: 914, height: 46 }),
+      piece(UIAnchor, { horizontalCenter: 0 }),
+    ]),
+    thing('SNG比赛列表', { y: 171 }, [
+      sngMatchList,
+      piece(Layout, { type: 'Vertical', gap: 20 }),
+      piece(Scroller, { width: 916, height: 415, direction: 'Vertical', autoThrough: false }),
+      piece(UIAnchor, { horizontalCenter: 0 }),
+    ]),
+  ];
+}

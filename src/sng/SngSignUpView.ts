@@ -1,0 +1,100 @@
+import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { UserStatus } from '../base/enums.ts';
+import { GameConfig } from '../base/GameConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { MatchRecord } from '../base/MatchRoomInfo.ts';
+import { errorText } from '../base/resultText.ts';
+import { Utils } from '../base/Utils.ts';
+import { type Button, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { Application, HttpEvent } from '../kelo/index.ts';
+import { BaseBehaviour, type HttpRequest, type Responses } from '../vek/index.ts';
+
+const DONE = 1;
+
+/** The sit-and-go matches, the cheapest first. */
+export class SngSignUpView extends BaseBehaviour {
+  override readonly response: Responses<SngSignUpView> = {
+    onReceiveSignUpResult: CMDConfig.GET_SIGNUP_RESULT,
+    onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO,
+    getGameStatus: CMDConfig.GET_STATUS_CHANGE,
+  };
+
+  backBtn!: Button;
+  /** Leads to the shop. */
+  moneyLabelBg!: Button;
+  helpBtn!: Button;
+  moneyLabel!: TextField;
+  getMatchList!: HttpRequest;
+  sngMatchList!: List;
+
+  start(): void {
+    this.addEvent(TouchEvent.TouchTab, this.backBtn, this.onBackBtn);
+    this.addEvent(TouchEvent.TouchTab, this.moneyLabelBg, this.onAddmoneybtn);
+    this.addEvent(TouchEvent.TouchTab, this.helpBtn, this.onHelpBtn);
+    this.onGetPlayerInfo();
+    this.showMatches();
+    if (this.appData.matchRoomList.length > 0) return;
+    this.addEvent(HttpEvent.Data, this.getMatchList, this.onGetMatchList);
+    this.getMatchList.ask('getmatchroomlist', {
+      sessionID: this.appData.sessionID,
+      kindID: GameConfig.kindID,
+      channelId: ChannelConfig.channelID,
+    });
+  }
+
+  onGetMatchList({ ErrorCode, Data }: { ErrorCode: number; Data: MatchRecord[] }): void {
+    if (ErrorCode !== 0) {
+      this.showAlert(null, LanguageConfig.getMatchRoomFailed);
+      return;
+    }
+    this.appData.initMatchRoomList(Data);
+    this.showMatches();
+  }
+
+  private showMatches(): void {
+    this.sngMatchList.refresh(this.appData.sngRoomList);
+  }
+
+  onReceiveSignUpResult({ code, MatchID }: { code: number; MatchID: number }): void {
+    if (code === DONE) {
+      this.appData.matchID = MatchID;
+      this.hideLoading();
+      Application.loadLevel('SNGWaitScene');
+      return;
+    }
+    this.showBanner(null, errorText(code));
+    this.globalBehaviour.changeServerLogic.changeServer(null, true, () => {
+      Application.loadLevel('SNGSignUpSceneUI');
+    });
+  }
+
+  /** Who completes a match has a chair at once. */
+  getGameStatus({ dwUserID, cbUserStatus }: { dwUserID: number; cbUserStatus: UserStatus }): void {
+    if (dwUserID !== this.appData.userData.id || cbUserStatus !== UserStatus.SIT) return;
+    this.hideLoading();
+    Application.loadLevel('GameSceneUI');
+  }
+
+  /** The new balance is in the store already. */
+  onGetPlayerInfo(): void {
+    this.moneyLabel.text = Utils.formatCurrency(this.appData.userData.money);
+  }
+
+  onBackBtn(): void {
+    Application.loadLevel('MainSceneUI');
+  }
+
+  onAddmoneybtn(): void {
+    this.addWindow('prefab/ShopWindowUI');
+  }
+
+  onHelpBtn(): void {
+    this.addWindow('prefab/signUpScene/SNGHelpWindowUI');
+  }
+
+  /** Back and Escape close windows here, and nothing else. */
+  onApplicationQuit(): void {
+    if (!this.globalBehaviour.forceExit) Application.cancelQuit();
+  }
+}

@@ -1,0 +1,21 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { MatchRoomInfo } from '../base/MatchRoomInfo.ts';
+import type { BaseBehaviour } from '../vek/index.ts';
+
+const MATCH = 4;
+
+/** Signs the player up for a match, in its room. What became of it the sign-up scene hears. */
+export function signUp(view: BaseBehaviour, { isOpen, chipsFee, roomData, matchID }: MatchRoomInfo): void {
+  const { appData, socket, globalBehaviour } = view;
+  const { roomIsNowClosed, matchSignUpError } = LanguageConfig;
+  if (!isOpen) view.showAlert(null, roomIsNowClosed);
+  else if (chipsFee > appData.userData.money) view.showAlert(null, matchSignUpError);
+  else {
+    globalBehaviour.changeServerLogic.changeServer(roomData, false, (hasMoved) => {
+      if (!hasMoved || !appData.currentRoom) return;
+      appData.currentRoom.gameGenre = MATCH;
+      socket.ask(CMDConfig.SEND_MATCH_SIGNUP, { dwMatchID: matchID });
+    });
+  }
+}
