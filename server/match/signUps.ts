@@ -110,7 +110,7 @@ export class SignUps {
   }
 
   #bring(): void {
-    const player = this.#regulars.pick({ usualBuyIn: this.#plan.fee });
+    const player = this.#regulars.pick(this.#room.config, this.#waiting);
     if (player) {
       player.room = this.#room;
       this.signUp(player, true);

@@ -51,14 +51,17 @@ export class Regulars {
     return guest instanceof ComputerPlayer;
   }
 
-  /** Somebody who is free and has the coins for this room, if need be fresh ones. */
-  pick(config: Stake, suits: (guest: Guest) => boolean = () => true): ComputerPlayer | undefined {
-    const free = this.players.filter((player) => player.room === null && suits(player));
-    const atHome = free.filter(({ account }) => {
+  /** Somebody who is free, looks like none of the others and has the coins, if need be fresh ones. */
+  pick(config: Stake, others: readonly Guest[]): ComputerPlayer | undefined {
+    const free = this.players.filter((player) => player.room === null);
+    const isNew = (player: Guest) => !others.some((other) => looksOf(other) === looksOf(player));
+    const isAtHome = ({ account }: Guest) => {
       const stacks = balance(account) / config.usualBuyIn;
       return stacks >= 1 && stacks <= AT_HOME;
-    });
-    const candidates = atHome.length ? atHome : free;
+    };
+    const unlike = free.filter(isNew);
+    const choices = [unlike.filter(isAtHome), unlike, free];
+    const candidates = choices.find((choice) => choice.length > 0) ?? [];
     const player = candidates[Math.floor(this.#world.random() * candidates.length)];
     if (player) this.provide(player, config);
     return player;
@@ -74,6 +77,8 @@ export class Regulars {
     if (coins < usualBuyIn) give(player, [COINS, wanted - coins], this.#world.now());
   }
 }
+
+const looksOf = ({ account: { gender, faceID } }: Guest) => `${gender === 0} ${faceID}`;
 
 /** The best of some showdowns. */
 function luckyHand({ random }: World): number[] {

@@ -67,9 +67,7 @@ export class Company {
   }
 
   #bring(): boolean {
-    const { config } = this.#room;
-    const player =
-      this.#regulars.pick(config, (guest) => !this.#hasDouble(guest)) ?? this.#regulars.pick(config);
+    const player = this.#regulars.pick(this.#room.config, this.#table.guests);
     if (!player) return false;
     player.room = this.#room;
     this.#at.set(player, this.#table);
@@ -77,14 +75,6 @@ export class Company {
     this.#table.sit(player, chairs[Math.floor(this.#world.random() * chairs.length)]);
     this.#table.buyChips(player, Math.round(player.account.chips * (0.5 + this.#world.random())));
     return true;
-  }
-
-  /** Somebody here looks just like that. */
-  #hasDouble({ account }: Guest): boolean {
-    return this.#table.guests.some(
-      ({ account: { gender, faceID } }) =>
-        faceID === account.faceID && (gender === 0) === (account.gender === 0),
-    );
   }
 
   #sendOff(guest: Guest): void {
