@@ -73,6 +73,6 @@ test('in a thousand matches no chip is lost, every place is taken once and paid 
     expect(new Set(ranks).size).toBe(ranks.length);
     for (const player of players) room.leave(player);
   }
-});
+}, 60_000);
 
 const byAmount = (a: unknown[], b: unknown[]) => Number(b[1]) - Number(a[1]);

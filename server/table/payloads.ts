@@ -4,14 +4,14 @@ import type { Hand, Player } from '../poker/hand.ts';
 import { bestFive, kindOf, strengthOf } from '../poker/strength.ts';
 
 /** Lists by chair have this length at tables of every size. */
-const CHAIRS = 9;
+const CHAIRS = [0, 1, 2, 3, 4, 5, 6, 7, 8];
 const HIDDEN: Card[] = [0, 0];
 const BOARD = 5;
 
 export const byChair = <Value>(valueAt: (chair: number) => Value): Value[] =>
-  Array.from({ length: CHAIRS }, (_, chair) => valueAt(chair));
+  CHAIRS.map((chair) => valueAt(chair));
 
-const board = (hand: Hand) => Array.from({ length: BOARD }, (_, index) => hand.board[index] ?? 0);
+const board = (hand: Hand) => [...hand.board, 0, 0, 0, 0, 0].slice(0, BOARD);
 
 const limits = ({ limits: { call, raise, allIn } }: Hand) => ({
   lTurnLessScore: call,

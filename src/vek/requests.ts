@@ -9,8 +9,8 @@ export interface Request {
 /** Knows what is under way, and which message answers it. */
 export class Requests {
   private readonly underWay = new Set<Request>();
-  /** The last answer to each command, as it came. */
-  private readonly answers = new Map<string, string>();
+  /** The last answer to each command, as it came, until there is other news of its kind. */
+  private readonly answers = new Map<string, { command: string; text: string }>();
 
   /** Nothing, when the same request is under way. */
   begin(cmd: string, data: object, answer = above(cmd)): Request | null {
@@ -48,10 +48,14 @@ export class Requests {
     for (const request of this.underWay) {
       if (request.answer !== command || !isAbout(request, reply)) continue;
       this.end(request);
-      this.answers.set(request.cmd, text);
+      this.answers.set(request.cmd, { command, text });
       return true;
     }
-    return ![...this.answers.values()].includes(text);
+    for (const [cmd, answer] of this.answers) {
+      if (answer.text === text) return false;
+      if (answer.command === command) this.answers.delete(cmd);
+    }
+    return true;
   }
 }
 
