@@ -145,7 +145,6 @@ export const windows = {
   'prefab/gameScene/NormalFaceListItemUI': atTable,
   'prefab/gameScene/VipFaceListItemUI': atTable,
   'prefab/signUpScene/SNGResultWindowUI': atTable,
-  'prefab/signUpScene/SNGHelpWindowUI': () => import('./sng/SNGHelpWindowUI.ts'),
   'prefab/signUpScene/SNGHelpWindowUI': sng,
   'prefab/signUpScene/SNGSignUpWindowUI': sng,
   'prefab/signUpScene/OverviewListItem': sng,
