@@ -81,6 +81,12 @@ async function settle() {
   pass();
 }
 
+/** Until the player has seen what has opened. */
+async function see() {
+  await settle();
+  run(400);
+}
+
 test.each([
   ['the button', 'AlertUI', () => tap('AlertUI/内容/确认按钮'), ['yes']],
   ['the cross', 'AlertUI', () => tap('AlertUI/内容/关闭按钮'), ['yes']],
@@ -94,7 +100,7 @@ test.each([
 ])('%s closes %s, with one answer however often it is given', async (_, name, dismiss, answers) => {
   if (name === 'AlertUI') opener.showAlert(null, '?', null, null, opener.yes, opener);
   else opener.showDialog(null, '?', null, null, null, opener.yes, opener.no, opener);
-  await settle();
+  await see();
   dismiss();
   dismiss();
   expect(opener.answers).toEqual(answers);
@@ -131,12 +137,23 @@ test('the usual title is a picture, and what the caller leaves out has its usual
 test('a popup outlives the one who opened it, and leaves it in peace', async () => {
   opener.showAlert(null, '?', null, null, opener.yes, opener, false);
   destroyImmediate(opener.gameObject);
-  await settle();
+  await see();
   tapBeside();
   expect(Window.windowLists).toHaveLength(1);
   tap('AlertUI/内容/确认按钮');
   pass();
   expect([opener.answers, Window.windowLists]).toEqual([[], []]);
+});
+
+test('a finger that was on its way when a window opened does nothing to it', async () => {
+  opener.showDialog(null, '?', null, null, null, opener.yes, opener.no, opener);
+  await settle();
+  tap('DialogUI/内容/确认按钮');
+  tapBeside();
+  run(400);
+  expect(opener.answers).toEqual([]);
+  tap('DialogUI/内容/确认按钮');
+  expect(opener.answers).toEqual(['yes']);
 });
 
 test('a window that does not exist yet asks for patience', async () => {
@@ -159,7 +176,7 @@ test('while a window is on its way nothing can be touched, and then all of it', 
   tapBeside();
   expect([Window.windowLists.length, roots('LoadingUI').length]).toEqual([1, 1]);
   arrive();
-  await settle();
+  await see();
   tap('DialogUI/内容/消息label');
   expect(Window.windowLists).toHaveLength(2);
   tapBeside();

@@ -15,6 +15,7 @@ import type { TextAlign, VerticalAlign } from './enums.ts';
 export const LINE = 1.25;
 /** A long text is drawn in parts, since a graphics card takes pictures only up to a size. */
 const LINES_IN_PART = 40;
+const LETTERS_IN_PART = 60;
 
 const shares = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };
 
@@ -62,11 +63,25 @@ export class Lines extends Container {
     incomplete.delete(this);
     this.written = written;
     if (!text) return;
+    if (this.isOneLine && lines[0].length > LETTERS_IN_PART) {
+      this.writeInParts(lines[0], style, measure);
+      return;
+    }
     for (let i = 0; i < lines.length; i += LINES_IN_PART) {
       const part = new Text({ text: lines.slice(i, i + LINES_IN_PART).join('\n'), style, roundPixels: true });
       const partWidth = Math.max(...widths.slice(i, i + LINES_IN_PART));
       part.position.set((this.textWidth - partWidth) * shares[align], i * size * LINE);
       this.addChild(part);
+    }
+  }
+
+  private writeInParts(line: string, style: TextStyle, measure: (text: string) => number): void {
+    const letters = [...line];
+    let x = 0;
+    for (let i = 0; i < letters.length; i += LETTERS_IN_PART) {
+      const text = letters.slice(i, i + LETTERS_IN_PART).join('');
+      this.addChild(new Text({ text, style, roundPixels: true, x }));
+      x += measure(text);
     }
   }
 

@@ -161,6 +161,14 @@ test('a text breaks at its width and says how much room it takes', () => {
   expect([bubble.width, bubble.height]).toEqual([100, 25]);
 });
 
+test('a long line is drawn in parts that every graphics card takes', () => {
+  const field = text({ text: '恭喜玩家 {0} 赢得 '.repeat(40) });
+  const [lines] = field.gameObject.uiContainer.children[0].children;
+  const parts = lines.children.map(({ x, width }) => ({ x, end: x + width, width }));
+  expect(Math.max(...parts.map(({ width }) => width))).toBeLessThan(4096 / 3);
+  expect(parts.at(-1)?.end).toBeCloseTo(field.width, -1);
+});
+
 test('a text without a box begins at its object, however it is aligned', () => {
   const field = text({ text: '好', textAlign: 'center', verticalAlign: 'middle' });
   const [lines] = field.gameObject.uiContainer.children[0].children;
