@@ -26,6 +26,7 @@ export class TutorialSceneView extends TutorialTable {
     onValidateOperate: CMDConfig.GET_OPERATE,
     onGameEnd: CMDConfig.GET_GAMEEND,
     onLogin: CMDConfig.GET_LOGINSUCESS,
+    onRoom: CMDConfig.GET_ROOMCONFIG,
     onReward: CMDConfig.GET_REFRESH_USERINFO,
     onNoReward: Event.noAnswer,
   };

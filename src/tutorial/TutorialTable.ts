@@ -41,6 +41,11 @@ export abstract class TutorialTable extends GameView {
     Object.assign(this.appData.userData, SEATED);
   }
 
+  /** The user has followed an invitation, and is about to hear who sits there. */
+  onRoom(): void {
+    this.endLesson();
+  }
+
   /** Nobody of this table may be found at a real one. */
   protected endLesson(): void {
     if (!this.isTaught) return;

@@ -1,7 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
-import { type Component, Debug, DontRequireReceiver, destroyImmediate, stage } from '../kelo/index.ts';
+import { RoomData } from '../base/RoomData.ts';
+import {
+  type Component,
+  Debug,
+  DontRequireReceiver,
+  destroyImmediate,
+  type GameObject,
+  stage,
+} from '../kelo/index.ts';
 import { pass } from '../kelo/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
@@ -150,6 +158,25 @@ test('it can be left at every step, and nobody of it is left behind', () => {
     const { userData, gameData } = game.appData;
     expect([userData.chairID, gameData.playerList, errors]).toEqual([NOWHERE, [], []]);
   }
+});
+
+test('who follows an invitation comes to a table as it is', () => {
+  followTo(5);
+  const { userData, gameData } = game.appData;
+  game.appData.currentRoom = new RoomData();
+  game.receive('9,100', { wChairCount: 5, wTableCountCount: 9, wGameGenre: 1 });
+  for (const [wChairID, dwUserID] of [userData.id, 9].entries()) {
+    game.receive('8,100', {
+      dwUserID,
+      wTableID: 2,
+      wChairID,
+      cbUserStatus: 2,
+      UserScoreInfo: { lScore: 50 },
+    });
+  }
+  destroyImmediate(view.transform.parent?.gameObject as GameObject);
+  expect(gameData.playerList.map(({ id }) => id)).toEqual([userData.id, 9]);
+  expect([userData.tableID, userData.chairID, errors]).toEqual([2, 0, []]);
 });
 
 test.each([
