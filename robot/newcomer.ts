@@ -15,12 +15,13 @@ const HOME = [
   /^AlertUI.*确认按钮/,
   /^DialogUI.*确认按钮/,
   /UI.*关闭按钮/,
+  /LotteryWindowUI.*返回按钮/,
   /返回面板\/返回按钮/,
   /返回按钮/,
   /快速游戏/,
   /触摸层/,
 ];
-const TO_A_TABLE = [...HOME.slice(0, 3), /快速游戏/, /立即游戏/];
+const TO_A_TABLE = [...HOME.slice(0, 4), /快速游戏/, /立即游戏/];
 
 /** Somebody who taps whatever there is to tap, and notices what no player should see. */
 export class Newcomer {

@@ -24,6 +24,8 @@ export interface Account {
   vipLevel: number;
   wins: number;
   losses: number;
+  /** Showdowns won, by the kind of hand. */
+  winsByKind: number[];
   /** Most coins won in one hand, and the best five cards held at a showdown, as card bytes. */
   bestWin?: number;
   bestHand?: number[];

@@ -67,6 +67,8 @@ export async function startServer({ port = 0, seed, speed, faults, log = console
     url: `http://localhost:${real}/`,
     faults: trouble,
     hall,
+    /** Lets so much time have passed, as a night. */
+    skip: (ms: number) => clock.skip(ms),
     /** Cuts everybody off and answers nobody, as if the machine were down. */
     stop,
     /** Back on the same port, with accounts and tables as they were. */

@@ -13,6 +13,8 @@ import { claimMail } from './mail/testing.ts';
 import { config } from './platform/config.ts';
 import { BlindPhoneWindowUI } from './profile/BlindPhoneWindowUI.ts';
 import * as profile from './profile/testing.ts';
+import { TaskItem } from './rewards/TaskItem.ts';
+import { TaskWindowUI } from './rewards/TaskWindowUI.ts';
 import './screens.ts';
 import { openSession } from './session/testing.ts';
 import type { FeedBackWin } from './settings/FeedBackWin.ts';
@@ -70,6 +72,7 @@ const acts: [
     { code: 1, taskid: 20480 },
     { code: 1003, taskid: 20480 },
   ],
+  ['claiming a task', claimTask, '201,8', '201,108', { code: 1, taskid: 8 }, { code: 1003, taskid: 8 }],
   ['registering', form(RegWindowUI, 'onRegisterButton'), '/mobileregister', '', web(0), web(1)],
   ['befriending', card(false), '208,2', '208,102', { code: 1 }, { code: 1021 }],
   ['ending a friendship', card(true), '208,5', '208,105', { code: 1 }, { code: 1030 }],
@@ -107,6 +110,14 @@ function tap(screen: new () => Parser, button: string) {
     pass();
     return () => window.sendMessage(button);
   };
+}
+
+function claimTask() {
+  const window = new TaskWindowUI().init();
+  pass();
+  game.receive('201,103', { ttp: 15, TaskID: [8], states: [2] });
+  pass();
+  return () => window.getComponentInChildren(TaskItem)?.onGetBtn();
 }
 
 function form(screen: new () => Parser, button: string) {

@@ -1,7 +1,6 @@
 import type { AppData } from './base/AppData.ts';
 import type { Answer, SendCommand } from './base/CMDConfig.ts';
 import type { RoomData } from './base/RoomData.ts';
-import type { Coming } from './coming.ts';
 import type { ExchangePhoneFeeWin } from './exchange/ExchangePhoneFeeWin.ts';
 import { CardUI } from './game/effects/CardUI.ts';
 import { DaShangUI } from './game/effects/DaShangUI.ts';
@@ -23,6 +22,9 @@ import { RoomListItemUI } from './lobby/RoomListItemUI.ts';
 import { RoomListSceneUI } from './lobby/RoomListSceneUI.ts';
 import { LoginSceneUI } from './login/LoginSceneUI.ts';
 import type { BlindPhoneWin } from './profile/BlindPhoneWin.ts';
+import type { ActiveGuidWin } from './rewards/ActiveGuidWin.ts';
+import type { ActiveWin } from './rewards/ActiveWin.ts';
+import type { LotteryWin } from './rewards/LotteryWin.ts';
 import type { RewardEffectWin } from './rewards/RewardEffectWin.ts';
 import { LoadGameSceneMaskUI } from './session/LoadGameSceneMaskUI.ts';
 import type { BuyPropWin } from './shop/BuyPropWin.ts';
@@ -99,6 +101,15 @@ export const windows = {
   'prefab/RegWindowUI': login,
   'prefab/FindPassWordWindowUI': login,
   'prefab/AgreementUI': login,
+  'prefab/TaskWindowUI': rewards,
+  'prefab/TaskItemUI': rewards,
+  'prefab/FreeGiftWindowUI': rewards,
+  'prefab/FreeGiftItemUI': rewards,
+  'prefab/ActiveWindowUI': rewards,
+  'prefab/ActiveItem': rewards,
+  'prefab/ActiveGuidWindowUI': rewards,
+  'prefab/LotteryWindowUI': rewards,
+  'prefab/LotteryBtnUI': rewards,
   'prefab/RewardEffectWindowUI': rewards,
   'prefab/RewardEffectItemUI': rewards,
   'prefab/LotteryFontUI': rewards,
@@ -154,9 +165,12 @@ export const windows = {
 registerScreens({ ...scenes, ...windows });
 
 /** The windows that their openers tell something before they start; "?" where that can be left out. */
-interface Told extends Coming {
+interface Told {
   'prefab/ChangeRoomWindowUI': ChangeRoomWin;
   'prefab/gameScene/BuySitDownUI': BuySitDownView;
+  'prefab/ActiveGuidWindowUI': ActiveGuidWin;
+  'prefab/ActiveWindowUI'?: ActiveWin;
+  'prefab/LotteryWindowUI'?: LotteryWin;
   'prefab/RewardEffectWindowUI': RewardEffectWin;
   'prefab/FriendInfoWindowUI': FriendPlayerWin;
   'prefab/BlindPhoneWindowUI'?: BlindPhoneWin;

@@ -1,5 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import type { Browser, CDPSession, Page } from 'playwright-core';
+import type { Hall } from '../server/hall/hall.ts';
+import { today } from '../server/hall/member.ts';
 import { type GameServer, type ServerOptions, startServer } from '../server/main.ts';
 import { StorageKeys } from '../src/base/StorageKeys.ts';
 import type { Found, Inspect } from '../src/platform/inspect.ts';
@@ -15,6 +17,8 @@ export interface GameOptions {
   height?: number;
   /** What a notch covers at the left, in the page's pixels. */
   notch?: number;
+  /** Nobody has logged in today: the lobby opens by itself what is new. */
+  isNewDay?: boolean;
   /** Seed, speed and faults of the practice server. */
   server?: ServerOptions;
   /** Another phone, whose server this one plays against too. It is closed with that one. */
@@ -28,11 +32,13 @@ export async function openGame({
   width = 960,
   height = 640,
   notch,
+  isNewDay = false,
   server: options,
   beside,
   isNew,
 }: GameOptions = {}) {
   const server = beside?.server ?? (await startServer({ seed: 1, log: () => {}, ...options }));
+  if (!isNewDay) greetEverybody(server.hall);
   const browser = beside?.browser ?? (await openBrowser());
   const page = await openPhone(browser, { width, height }, isNew);
   if (notch) {
@@ -92,6 +98,16 @@ export async function openGame({
       await browser.close();
       await server.close();
     },
+  };
+}
+
+/** As if whoever registers had been here earlier today. */
+function greetEverybody({ accounts, world }: Hall): void {
+  const register = accounts.register.bind(accounts);
+  accounts.register = (...person) => {
+    const member = register(...person);
+    if (member) today(member, world.now());
+    return member;
   };
 }
 

@@ -1,10 +1,8 @@
 import { CMDConfig } from '../src/base/CMDConfig.ts';
-import type { Coming } from '../src/coming.ts';
 import { PublicCardsPanel } from '../src/game/PublicCardsPanel.ts';
 import { Button } from '../src/kelo/gui/index.ts';
 import { piece } from '../src/kelo/index.ts';
 import { LoginWin } from '../src/login/LoginWin.ts';
-import type { windows } from '../src/screens.ts';
 import { BaseBehaviour, type Responses } from '../src/vek/index.ts';
 
 /** Mistakes that the compiler has to find. Nothing here ever runs: the types are the test. */
@@ -35,6 +33,3 @@ export const unwired = piece(LoginWin, { loginButton: piece(Button) });
 
 // @ts-expect-error: nor the board without its cards.
 export const bare = piece(PublicCardsPanel);
-
-/** Windows that are built and still said to come. */
-export const overdue: never[] = [] as (keyof typeof windows & keyof Coming)[];

@@ -4,6 +4,7 @@ import { loginWays } from './ways/login.ts';
 import { mailWays } from './ways/mail.ts';
 import { playWays } from './ways/play.ts';
 import { profileWays } from './ways/profile.ts';
+import { rewardWays } from './ways/rewards.ts';
 import { settingsWays } from './ways/settings.ts';
 import { shopWays } from './ways/shop.ts';
 import { sngWays } from './ways/sng.ts';
@@ -16,6 +17,7 @@ export const ways: Record<string, (game: Game) => Promise<unknown>> = {
   ...playWays,
   ...tableWays,
   ...loginWays,
+  ...rewardWays,
   ...settingsWays,
   ...sngWays,
   ...socialWays,

@@ -48,6 +48,7 @@ export interface Today {
   /** Hands and wins of all the days before. */
   handsBefore: number;
   winsBefore: number;
+  winsByKindBefore: readonly number[];
   spins: number;
   reliefs: number;
   /** Friends who were given coins. */
@@ -74,6 +75,7 @@ export function today(member: Member, now: number): Today {
       date,
       handsBefore: member.wins + member.losses,
       winsBefore: member.wins,
+      winsByKindBefore: [...member.winsByKind],
       spins: 0,
       reliefs: 0,
       givenTo: new Set(),
@@ -115,12 +117,21 @@ export function createMember(
     vipLevel: 0,
     wins: 0,
     losses: 0,
+    winsByKind: [],
     phone: '',
     registeredAt: world.now(),
     props: new Map(),
     claimed: new Map(),
     purchases: 0,
-    today: { date: '', handsBefore: 0, winsBefore: 0, spins: 0, reliefs: 0, givenTo: new Set() },
+    today: {
+      date: '',
+      handsBefore: 0,
+      winsBefore: 0,
+      winsByKindBefore: [],
+      spins: 0,
+      reliefs: 0,
+      givenTo: new Set(),
+    },
     signIns: { month: '', days: 0 },
     mails: [],
     friends: new Set(),

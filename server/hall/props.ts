@@ -1,6 +1,6 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Account, Guest } from '../contract.ts';
-import { COINS, DIAMONDS, GOODS, type Reward, type Task, TICKETS } from '../data/catalogue.ts';
+import { COINS, DIAMONDS, GOODS, type Reward, TICKETS } from '../data/catalogue.ts';
 import { columns } from './columns.ts';
 import { balance } from './record.ts';
 
@@ -83,7 +83,7 @@ export function propList(account: Account, now: number): object {
 }
 
 /** Rewards as the client reads them: type, goods and amount of each. */
-export const rewardText = (reward: Task['reward'], joiner = ';') =>
+export const rewardText = (reward: readonly Reward[], joiner = ';') =>
   reward.map(([goods, amount]) => `1:${goods}:${amount}`).join(joiner);
 
 /** VIP cards have a tab of their own, which knows them by their ids. */

@@ -1,15 +1,7 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import {
-  COINS,
-  type Measure,
-  RELIEF,
-  RELIEF_TASK,
-  TASKS,
-  type Task,
-  TUTORIAL,
-  TUTORIAL_REWARD,
-  VIP_GIFTS,
-} from '../data/catalogue.ts';
+import { COINS, RELIEF, TUTORIAL_REWARD, VIP_GIFTS } from '../data/catalogue.ts';
+import { type Measure, RELIEF_TASK, TASKS, type Task, TUTORIAL } from '../data/tasks.ts';
+import { Kind } from '../poker/strength.ts';
 import { columns } from './columns.ts';
 import { dateOf, type Member, monthOf, signInDays, today } from './member.ts';
 import { give, rewardText } from './props.ts';
@@ -32,11 +24,20 @@ const MEASURES: Record<Measure, (member: Member, now: number) => number> = {
   logins: () => 1,
   hands: (member, now) => member.wins + member.losses - today(member, now).handsBefore,
   wins: (member, now) => member.wins - today(member, now).winsBefore,
+  twoPairs: (member, now) => wonWith(Kind.TwoPairs, member, now),
+  straights: (member, now) => wonWith(Kind.Straight, member, now),
   spins: (member, now) => today(member, now).spins,
   signIns: signInDays,
   purchases: (member) => member.purchases,
   friends: (member) => member.friends.size,
 };
+
+/** Showdowns won today with that kind of hand or a better one. */
+function wonWith(least: Kind, member: Member, now: number): number {
+  const count = (wins: readonly number[]) =>
+    wins.reduce((sum, won, kind) => sum + (kind < least ? 0 : won), 0);
+  return count(member.winsByKind) - count(today(member, now).winsByKindBefore);
+}
 
 const PERIODS = { day: dateOf, month: monthOf, life: () => 'life' };
 
@@ -65,7 +66,7 @@ export const tasks: Services = {
     const rows = listed(ttp).map((task) => ({
       TaskID: task.id,
       tp: ttp,
-      PID: 0,
+      PID: task.stepOf ?? 0,
       Title: task.title,
       Context: task.about,
       RequestID: task.leadsTo ?? -1,

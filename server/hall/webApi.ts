@@ -1,4 +1,5 @@
-import { NOTICES, PHONE_REWARD, PHONE_TASK, SERVICE } from '../data/catalogue.ts';
+import { NOTICES, PHONE_REWARD, SERVICE } from '../data/catalogue.ts';
+import { PHONE_TASK } from '../data/tasks.ts';
 import { matchLevels, matchList } from '../match/lists.ts';
 import type { WebApi } from '../net/site.ts';
 import { Fields } from './fields.ts';

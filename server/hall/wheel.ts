@@ -1,6 +1,8 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { COINS, SIGN_IN, WHEELS, type Wheel } from '../data/catalogue.ts';
+import { COINS } from '../data/catalogue.ts';
 import { PARCEL_LIST, PARCELS } from '../data/mail.ts';
+import { SIGN_IN } from '../data/tasks.ts';
+import { WHEELS, type Wheel } from '../data/wheels.ts';
 import { monthOf, signInDays, today } from './member.ts';
 import type { Player } from './player.ts';
 import { charge, give, rewardText } from './props.ts';

@@ -19,6 +19,7 @@ export class Clock implements World {
   readonly random: () => number;
   readonly #speed: number;
   readonly #began = Date.now();
+  #skipped = 0;
   readonly #timers = new Set<NodeJS.Timeout>();
   #stopped = false;
 
@@ -28,7 +29,12 @@ export class Clock implements World {
   }
 
   now(): number {
-    return this.#began + (Date.now() - this.#began) * this.#speed;
+    return this.#began + (Date.now() - this.#began) * this.#speed + this.#skipped;
+  }
+
+  /** It is that much later at once; who waits for something waits as long as before. */
+  skip(ms: number): void {
+    this.#skipped += ms;
   }
 
   after(ms: number, callback: () => void): () => void {

@@ -85,6 +85,7 @@ export class Visitor implements Guest {
       vipLevel: 0,
       wins: 0,
       losses: 0,
+      winsByKind: [],
     };
   }
 

@@ -52,7 +52,7 @@ export function readTasks(list: TaskList): Task[] {
     taskID: row.TaskID,
     pID: row.PID,
     title: row.Title ?? '',
-    content: row.Context,
+    content: row.Context ?? '',
     request: row.RequestID,
     value: Number(row.Num),
     maximum: Number(row.RequestNum),

@@ -1,3 +1,12 @@
+export { ActiveGuidWindowUI } from './ActiveGuidWindowUI.ts';
+export { ActiveItemUI as ActiveItem } from './ActiveItemUI.ts';
+export { ActiveWindowUI } from './ActiveWindowUI.ts';
+export { FreeGiftItemUI } from './FreeGiftItemUI.ts';
+export { FreeGiftWindowUI } from './FreeGiftWindowUI.ts';
+export { LotteryBtnUI } from './LotteryBtnUI.ts';
 export { LotteryFontUI } from './LotteryFontUI.ts';
+export { LotteryWindowUI } from './LotteryWindowUI.ts';
 export { RewardEffectItemUI } from './RewardEffectItemUI.ts';
 export { RewardEffectWindowUI } from './RewardEffectWindowUI.ts';
+export { TaskItemUI } from './TaskItemUI.ts';
+export { TaskWindowUI } from './TaskWindowUI.ts';

@@ -2,6 +2,7 @@ import { Application, DontRequireReceiver } from '../../kelo/index.ts';
 import { BaseBehaviour } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { TaskType } from '../enums.ts';
+import { readFreeGifts } from '../freeGifts.ts';
 import type { OwnedProps, PropUpdate } from '../ownedProps.ts';
 import { errorText } from '../resultText.ts';
 import { type Columns, rows } from '../rows.ts';
@@ -11,8 +12,7 @@ import { readTasks, type Task, type TaskList, TaskState } from '../tasks.ts';
 const GLOBAL_LIST = 0;
 const GLOBAL_PUSH = 255;
 
-/** The task of having hardly any coins left. */
-const RELIEF_REQUEST = 63;
+/** With fewer coins there may be relief money. */
 export const POOR = 1000;
 
 interface TaskResult {
@@ -129,14 +129,8 @@ export abstract class LobbyNews extends BaseBehaviour {
       this.setGlobalTasks(tasks);
       return;
     }
-    const { money } = this.appData.userData;
-    const isRelief = (task: Task) =>
-      reply.ttp === TaskType.FREE &&
-      task.request === RELIEF_REQUEST &&
-      task.state === TaskState.RUNNING &&
-      task.maximum > money;
-    const claimable = tasks.filter((task) => task.state === TaskState.CLAIMABLE || isRelief(task));
-    this.count(reply.ttp, claimable.length);
+    const offered = reply.ttp === TaskType.FREE ? readFreeGifts(reply) : tasks;
+    this.count(reply.ttp, offered.filter(({ state }) => state === TaskState.CLAIMABLE).length);
   }
 
   private setGlobalTasks(tasks: readonly Pick<Task, 'taskID' | 'state'>[]): void {

@@ -46,6 +46,12 @@ export class Button extends Behaviour {
     this.updateState();
   }
 
+  /** Gives it another picture, the same in every state. */
+  dress(source: string): void {
+    this.normal = this.pressed = this.disabled = source;
+    this.updateState();
+  }
+
   updateState(): void {
     const source = this[this._state];
     if (this.sprite && source) this.sprite.source = source;

@@ -1,0 +1,141 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { TaskType } from '../base/enums.ts';
+import { GameConfig } from '../base/GameConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { readTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
+import {
+  type Button,
+  type List,
+  type Scroller,
+  type Sprite,
+  type TextField,
+  TouchEvent,
+} from '../kelo/gui/index.ts';
+import type { GameObject } from '../kelo/index.ts';
+import { type Responses, Window } from '../vek/index.ts';
+import { giftText, tellClaim } from './claims.ts';
+import type { Popups } from './Popups.ts';
+
+/** In the title of the activity that the lobby recommends; not for the player to read. */
+const RECOMMENDED = '9527';
+
+interface Activity extends Task {
+  steps: Task[];
+}
+
+/** What a row of the list shows. */
+export interface ActivityRow {
+  taskID: number;
+  image: string;
+  isChosen: boolean;
+}
+
+const isClaimable = ({ state, maximum }: Task) => state === TaskState.CLAIMABLE && maximum > 0;
+
+/** The activities: to the left all of them, to the right one, with its steps and what can be claimed or done. */
+export class ActiveWin extends Window {
+  override readonly response: Responses<ActiveWin> = {
+    onGetActiveList: CMDConfig.GET_EVERYDAYTASK,
+    onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
+  };
+
+  listView!: List;
+  activeInfoObj!: GameObject;
+  noItemTips!: GameObject;
+  activeImg!: Sprite;
+  activeDetialLabel!: TextField;
+  activeDescScroller!: Scroller;
+  joinButton!: Button;
+
+  private activeData: Activity[] = [];
+  /** 0 for the first. */
+  private choosedId = 0;
+  private popupLogic: Popups | null = null;
+
+  /** The lobby's popups go on when this window goes. */
+  onSetChooseId(taskID: number, popups: Popups): void {
+    this.choosedId = taskID;
+    this.popupLogic = popups;
+  }
+
+  override start(): void {
+    super.start();
+    this.addEvent(TouchEvent.TouchTab, this.joinButton, this.onJoinBtn);
+    this.showWindowLoading();
+    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.ACTIVITY });
+  }
+
+  onGetActiveList(reply: TaskList): void {
+    if (reply.ttp !== TaskType.ACTIVITY) return;
+    this.hideWindowLoading();
+    const tasks = readTasks(reply);
+    this.activeData = tasks
+      .filter(({ pID }) => pID === 0)
+      .map((task) => ({
+        ...task,
+        title: task.title.replace(RECOMMENDED, ''),
+        steps: tasks.filter(({ pID, maximum }) => pID === task.taskID && maximum > 0),
+      }));
+    this.activeInfoObj.active = this.activeData.length > 0;
+    this.noItemTips.active = this.activeData.length === 0;
+    this.showActive();
+  }
+
+  private get currentActive(): Activity | undefined {
+    return this.activeData.find(({ taskID }) => taskID === this.choosedId) ?? this.activeData[0];
+  }
+
+  /** A row of the list was tapped. */
+  onGetChoosedActive(taskID: number): void {
+    this.choosedId = taskID;
+    this.showActive();
+  }
+
+  private showActive(): void {
+    const active = this.currentActive;
+    if (!active) return;
+    this.listView.refresh(
+      this.activeData.map(({ taskID, image }) => ({ taskID, image, isChosen: taskID === active.taskID })),
+    );
+    const steps = active.steps.map(
+      ({ content, value, maximum }) => `\n${content}${Math.min(value, maximum)}/${maximum}`,
+    );
+    this.activeImg.source = `${GameConfig.sourceUrl}huodong/${active.taskID}.png`;
+    this.activeDetialLabel.text = active.content + steps.join('');
+    this.activeDetialLabel.validateNow();
+    this.activeDescScroller.refresh();
+    this.joinButton.text = this.nextClaim ? LanguageConfig.lingqu : LanguageConfig.lijicanyu;
+  }
+
+  /** One at a time: the activity's own reward, then that of each step. */
+  private get nextClaim(): Task | undefined {
+    const active = this.currentActive;
+    return active && [active, ...active.steps].find(isClaimable);
+  }
+
+  onJoinBtn(): void {
+    const { currentActive, nextClaim } = this;
+    if (nextClaim) this.socket.ask(CMDConfig.SEND_GET_TASK_AWARD, { taskid: nextClaim.taskID });
+    else if (currentActive) {
+      this.appData.utilGlobalModule.dealTaskRequestId(currentActive.request);
+      this.close();
+    }
+  }
+
+  onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
+    const all = this.activeData.flatMap((active) =>
+      [active, ...active.steps].map((task) => ({ active, task })),
+    );
+    const claimed = all.find(({ task }) => task.taskID === taskid);
+    const rewardList = claimed?.task.rewardList ?? '';
+    tellClaim(this, code, giftText(claimed?.active.title ?? '', rewardList), rewardList);
+    if (code !== 1 || !claimed) return;
+    claimed.task.state = TaskState.CLAIMED;
+    this.onGetChoosedActive(claimed.active.taskID);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.popupLogic?.onShowWindow();
+  }
+}

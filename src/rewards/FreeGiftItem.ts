@@ -1,0 +1,36 @@
+import { GameConfig } from '../base/GameConfig.ts';
+import { type Task, TaskState } from '../base/tasks.ts';
+import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import type { GameObject } from '../kelo/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
+import { giftCaption } from './gifts.ts';
+
+/** A gift, with a button where there is something to do for it or to claim. */
+export class FreeGiftItem extends BaseBehaviour {
+  taskImage!: Sprite;
+  taskName!: TextField;
+  taskDesc!: TextField;
+  getBtn!: Button;
+  hadGotObj!: GameObject;
+  hadGotLabel!: TextField;
+
+  private _data: Task | null = null;
+
+  start(): void {
+    this.addEvent(TouchEvent.TouchTab, this.getBtn, () => this.sendMessageUpwards('onGiftTap', this._data));
+  }
+
+  onDataChange(gift: Task): void {
+    this._data = gift;
+    this.taskName.text = gift.title;
+    this.taskDesc.text = gift.content;
+    this.taskImage.source = `${GameConfig.sourceUrl}task/${gift.image}`;
+    const { text, isButton } = giftCaption(gift);
+    this.getBtn.text = text;
+    this.hadGotLabel.text = text;
+    this.getBtn.gameObject.active = isButton;
+    this.hadGotObj.active = !isButton;
+    const isClaimable = gift.state === TaskState.CLAIMABLE;
+    this.getBtn.dress(`public.plist/${isClaimable ? 'btn3' : 'btn4'}.png`);
+  }
+}

@@ -1,0 +1,91 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { TaskType } from '../base/enums.ts';
+import { readFreeGifts } from '../base/freeGifts.ts';
+import { sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
+import type { List } from '../kelo/gui/index.ts';
+import { type Responses, Window } from '../vek/index.ts';
+import { celebrate, giftText, tellClaim } from './claims.ts';
+import { COINS, RELIEF, VIP_GIFT, vipGift } from './gifts.ts';
+
+/** What can be had for nothing: a VIP's gift of the day, relief money, and a gift for this and that. */
+export class FreeGiftWin extends Window {
+  override readonly response: Responses<FreeGiftWin> = {
+    onGetVipTaskInfo: CMDConfig.GET_FREE_VIP_INFO,
+    onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
+    onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
+    onGetDoleInfo: CMDConfig.GET_DOLE_INFO,
+  };
+
+  taskList!: List;
+
+  private vipGift: Task | null = null;
+  private freeGifts: Task[] = [];
+
+  override start(): void {
+    super.start();
+    this.showWindowLoading();
+    this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
+  }
+
+  /** `get` 0 tells how the VIP's gift stands, anything else that it was paid. */
+  onGetVipTaskInfo({ get, gold }: { get: number; gold: number }): void {
+    if (get === 0) {
+      this.vipGift = vipGift(gold, this.appData.userVip.vip);
+      this.askForGifts();
+    } else {
+      this.onGetTaskAward({ code: 1, taskid: VIP_GIFT });
+      this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
+    }
+  }
+
+  private askForGifts(): void {
+    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.FREE });
+  }
+
+  onTaskAchievementSuccess(reply: TaskList): void {
+    if (reply.ttp !== TaskType.FREE) return;
+    this.hideWindowLoading();
+    this.freeGifts = readFreeGifts(reply);
+    this.showGifts();
+  }
+
+  private showGifts(): void {
+    this.taskList.refresh(sortTasks(this.vipGift ? [this.vipGift, ...this.freeGifts] : this.freeGifts));
+  }
+
+  /** A gift's button. */
+  onGiftTap({ taskID, state, request }: Task): void {
+    if (state !== TaskState.CLAIMABLE) {
+      this.appData.utilGlobalModule.dealTaskRequestId(request);
+      this.close();
+    } else if (taskID === VIP_GIFT) this.socket.ask(CMDConfig.SEND_FREE_VIP_INFO, { get: 1 });
+    else if (taskID === RELIEF) this.socket.ask(CMDConfig.SEND_DOLE_REQUEST, { get: 1 });
+    else this.socket.ask(CMDConfig.SEND_GET_TASK_AWARD, { taskid: taskID });
+  }
+
+  onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
+    const gift = code === 1 ? this.take(taskid) : null;
+    const { title = '', rewardList = '' } = gift ?? {};
+    tellClaim(this, code, giftText(title, rewardList), rewardList);
+  }
+
+  /** That relief money was paid is told by the game as a whole. Where it was not, the list says why. */
+  onGetDoleInfo({ get, Score }: { get: number; Score: number }): void {
+    if (get === 1 && Score > 0) {
+      this.take(RELIEF);
+      celebrate(this, `1:${COINS}:${Score}`);
+    } else this.askForGifts();
+  }
+
+  /** The lobby's mark counts what is left. */
+  private take(taskID: number): Task | null {
+    const gift = [this.vipGift, ...this.freeGifts].find((gift) => gift?.taskID === taskID);
+    if (!gift) return null;
+    gift.state = TaskState.CLAIMED;
+    this.showGifts();
+    const module = this.appData.utilGlobalModule;
+    module.FreeGiftCanReceiveNum = this.freeGifts.filter(({ state }) => state === TaskState.CLAIMABLE).length;
+    module.onSetMainViewNewMsgTips();
+    return gift;
+  }
+}

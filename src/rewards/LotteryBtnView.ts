@@ -1,0 +1,27 @@
+import { type Button, TouchEvent } from '../kelo/gui/index.ts';
+import { type GameObject, Tween } from '../kelo/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
+
+/** The small wheel in the lobby that never stands still. A tap opens the large one. */
+export class LotteryBtnView extends BaseBehaviour {
+  bgBtn!: Button;
+  /** The plate over its lower edge. */
+  btn!: Button;
+  panObj!: GameObject;
+
+  start(): void {
+    for (const button of [this.bgBtn, this.btn]) this.addEvent(TouchEvent.TouchTab, button, this.onGetBtn);
+    this.panControl();
+  }
+
+  panControl(): void {
+    const { transform } = this.panObj;
+    transform.rotation = 0;
+    const turn = { duration: 8_000, onComplete: this.panControl, thisObject: this };
+    Tween.to(transform, { rotation: 3_600 }, turn);
+  }
+
+  onGetBtn(): void {
+    this.addWindow('prefab/LotteryWindowUI');
+  }
+}

@@ -1,0 +1,180 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { MailStorage } from '../base/MailStorage.ts';
+import { columns } from '../base/testing/game.ts';
+import { destroyImmediate } from '../kelo/index.ts';
+import { pass, run } from '../kelo/testing.ts';
+import '../screens.ts';
+import { openSession } from '../session/testing.ts';
+import { Window } from '../vek/index.ts';
+import type { LotteryWin } from './LotteryWin.ts';
+import { LotteryWindowUI } from './LotteryWindowUI.ts';
+
+const article = { Price: 0, Desc: '', ClientType: 1, PropCount: 0, Img: 'a.png', PayType: 1, tp: 2 };
+const SPIN = '206,11';
+const RESULT = '206,111';
+
+let game: ReturnType<typeof openSession>;
+let window: LotteryWin;
+
+function cutTheLine(): void {
+  game.socket.onClose();
+  game.socket.onOpen();
+}
+
+/** Until it is too long, on a line that is alive. */
+function wait(): void {
+  for (let beat = 0; beat < 3; beat++) {
+    run(3_400);
+    game.receive('0,1');
+  }
+}
+
+/** Ten times the same, and the last is of another kind. */
+const prizes = (count: number) => [...Array(9).fill(`1:20:${count}`), '2:京东卡:1'];
+
+function open({ isHadSigned = false, money = 50_000 } = {}): void {
+  Object.assign(game.appData.userData, { isHadSigned, money });
+  window = new LotteryWindowUI().init().getComponent(Window) as LotteryWin;
+  pass();
+  game.receive('206,112', { tasks: ['22000|0', '22001|20000', '22002|50000', '22003|500000'] });
+  game.receive('201,107', { tid: isHadSigned ? 22001 : 22000, r: { Rwd: prizes(isHadSigned ? 1 : 0) } });
+  run(600);
+  game.sent();
+}
+
+const play = () => window.playLotteryBtn.sendMessage('onTouchTab');
+const choose = (wheel: number) => window.costBtns[wheel - 1].sendMessage('onTouchTab');
+const spins = () => game.sent(SPIN).map(({ data }) => data);
+const won = (slot: number) => game.receive(RESULT, { Code: 1, gindex: slot });
+const said = () => game.banners.splice(0);
+const celebrated = () => game.addWindow.mock.calls.splice(0).map(([key]) => key);
+
+beforeEach(() => {
+  game = openSession();
+  game.enter();
+  game.appData.setShopList(columns([{ ...article, CateID: 20, CateName: '游戏币' }]));
+  vi.spyOn(MailStorage, 'onAddSysNotice').mockReturnValue();
+});
+
+test('the pointer stops in the slot that the server names, and the free spin is used up', () => {
+  open();
+  choose(1);
+  expect(said()).toEqual([LanguageConfig.useFreeToLottery]);
+  play();
+  play();
+  expect(spins()).toEqual([{ taskid: '22000' }]);
+  won(3);
+  window.onCloseButton();
+  run(5_300);
+  const { rotation } = window.pointer.transform;
+  expect(Math.floor(rotation / 36)).toBe(3);
+  expect(window.rewardLabel.text).toBe('恭喜你，本次抽奖获得0游戏币');
+  expect(game.sent('201,3')).toHaveLength(1);
+  expect(celebrated()).toEqual(['prefab/RewardEffectWindowUI']);
+  said();
+  play();
+  expect(said()).toEqual([LanguageConfig.useChipToLottery]);
+});
+
+test('a wheel costs what it says, to the last coin', () => {
+  open({ isHadSigned: true, money: 49_999 });
+  choose(2);
+  play();
+  expect([spins(), said()]).toEqual([[], []]);
+  game.receive('201,107', { tid: 22002, r: { Rwd: prizes(2) } });
+  play();
+  expect([spins(), said()]).toEqual([[], ['游戏币不足，你至少需要5万游戏币才能抽奖']]);
+  game.appData.userData.money = 50_000;
+  play();
+  expect(spins()).toEqual([{ taskid: '22002' }]);
+  won(9);
+  run(5_300);
+  expect(MailStorage.onAddSysNotice).toHaveBeenCalledWith('花费5万游戏币通过大转盘获得1京东卡');
+});
+
+test('the prizes of a wheel that come late are not shown on another', () => {
+  open({ isHadSigned: true });
+  choose(2);
+  choose(1);
+  game.receive('201,107', { tid: 22002, r: { Rwd: prizes(2) } });
+  expect(window.lotteryItemList.map(({ propName }) => propName.text)).toEqual([
+    ...Array(9).fill('1'),
+    '京东卡',
+  ]);
+});
+
+test.each([
+  ['is refused', () => game.receive(RESULT, { Code: 5, gindex: 0 }), false],
+  ['was had elsewhere', () => game.receive(RESULT, { Code: 0, gindex: 0 }), true],
+  ['is cut off', cutTheLine, false],
+  ['gets no answer', wait, false],
+])('a free spin that %s sets the wheel free, and says why', (_, fail, isUsed) => {
+  open();
+  play();
+  fail();
+  expect(said()).toHaveLength(1);
+  expect(game.appData.userData.isHadSigned).toBe(isUsed);
+  spins();
+  play();
+  expect(spins()).toHaveLength(isUsed ? 0 : 1);
+});
+
+test('an answer that is only late turns the wheel all the same', () => {
+  open();
+  play();
+  wait();
+  won(5);
+  run(5_300);
+  expect(celebrated()).toHaveLength(1);
+});
+
+test.each([
+  ['while the pointer turns', true],
+  ['before the server has answered', false],
+])('whoever is called away %s hears what was won, once', (_, isTurning) => {
+  open();
+  play();
+  if (isTurning) won(2);
+  run(1_000);
+  destroyImmediate(window.gameObject);
+  won(2);
+  won(2);
+  run(6_000);
+  expect(said()).toEqual(['恭喜你，本次抽奖获得0游戏币']);
+});
+
+test('a gift for days signed in is claimed once, and tells what is in it', () => {
+  open();
+  const gift = {
+    TaskID: 1,
+    RequestNum: 3,
+    Num: 3,
+    states: 2,
+    Context: '1000游戏币\n喇叭',
+    reward: '1:20:1000',
+  };
+  game.receive('201,103', { ttp: 60, ...columns([gift, { ...gift, TaskID: 2, RequestNum: 7, states: 1 }]) });
+  const [ready, later] = window.signRewardItemList;
+  expect([window.signDayLabel.text, ready.stateLabel.text, later.stateLabel.text]).toEqual([
+    '3',
+    '领取',
+    '累计7天',
+  ]);
+
+  later.onChoosedItem();
+  ready.onChoosedItem();
+  expect([ready.descLabel.text, later.descLabel.text]).toEqual([gift.Context, '']);
+  run(3_100);
+  expect(ready.descLabel.text).toBe('');
+
+  later.onGetBtn();
+  expect(said()).toEqual(['你已签到3天，累积签到7天才能领取该奖励！']);
+  ready.onGetBtn();
+  ready.onGetBtn();
+  expect(game.sent('201,8')).toHaveLength(1);
+  game.receive('201,108', { code: 1, taskid: 1 });
+  expect(said()).toEqual(['恭喜你成功领取累计签到3天奖励1000游戏币+喇叭']);
+  ready.onGetBtn();
+  expect([game.sent('201,8'), ready.stateLabel.text]).toEqual([[], '已领取']);
+});

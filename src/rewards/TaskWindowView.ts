@@ -1,0 +1,46 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { TaskType } from '../base/enums.ts';
+import { claimText, readTasks, sortTasks, type Task, type TaskList } from '../base/tasks.ts';
+import type { List } from '../kelo/gui/index.ts';
+import { type Responses, Window } from '../vek/index.ts';
+import { tellClaim } from './claims.ts';
+
+/** The day's tasks, and those that every day has. They come in two lists, and are shown as one. */
+export class TaskWindowView extends Window {
+  override readonly response: Responses<TaskWindowView> = {
+    onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
+    onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
+  };
+
+  taskList!: List;
+
+  private daily: Task[] = [];
+  private taskData: Task[] = [];
+
+  override start(): void {
+    super.start();
+    this.showWindowLoading();
+    this.askFor(TaskType.DAY);
+  }
+
+  private askFor(tp: TaskType): void {
+    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp });
+  }
+
+  onTaskAchievementSuccess(reply: TaskList): void {
+    if (reply.ttp === TaskType.DAY) {
+      this.daily = readTasks(reply);
+      this.askFor(TaskType.DAYBIZO);
+    } else if (reply.ttp === TaskType.DAYBIZO) {
+      this.hideWindowLoading();
+      this.taskData = [...this.daily, ...readTasks(reply)];
+      this.taskList.refresh(sortTasks(this.taskData));
+    }
+  }
+
+  onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
+    const task = this.taskData.find(({ taskID }) => taskID === taskid);
+    tellClaim(this, code, claimText(task), task?.rewardList);
+    if (code === 1) this.askFor(TaskType.DAY);
+  }
+}

@@ -1,0 +1,27 @@
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { MailStorage } from '../base/MailStorage.ts';
+import { errorText } from '../base/resultText.ts';
+import { readRewards, rewardText } from '../base/rewards.ts';
+import type { BaseBehaviour } from '../vek/index.ts';
+
+/** Shows what the player has got; of prizes that the shop does not have there is nothing to be seen. */
+export function celebrate(opener: BaseBehaviour, rewardList: string): void {
+  if (!readRewards(rewardList).some(({ goods }) => goods)) return;
+  opener.addWindow('prefab/RewardEffectWindowUI', (_, popup) => popup.onSetRewardData(rewardList));
+}
+
+/** Says what became of a claim. What it has brought is noted down and shown. */
+export function tellClaim(opener: BaseBehaviour, code: number, text: string, rewardList = ''): void {
+  opener.showBanner(null, code === 1 ? text : errorText(code));
+  if (code !== 1) return;
+  MailStorage.onAddSysNotice(text);
+  celebrate(opener, rewardList);
+}
+
+/** What the player reads when a gift was claimed, or one of which nothing is known. */
+export function giftText(title: string, rewardList: string): string {
+  const { taskFulfilTask, taskFreeGet, receiveSuccess, and } = LanguageConfig;
+  return rewardList
+    ? `${taskFulfilTask}(${title}),${taskFreeGet}${rewardText(rewardList, and)}`
+    : receiveSuccess;
+}

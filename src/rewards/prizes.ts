@@ -1,0 +1,48 @@
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { MailStorage } from '../base/MailStorage.ts';
+import { readRewards, rewardCount } from '../base/rewards.ts';
+import { Utils } from '../base/Utils.ts';
+import { off, on, setTimeout } from '../kelo/index.ts';
+import { globals, StringUtils } from '../vek/index.ts';
+
+export interface Wheel {
+  taskId: string;
+  /** Coins for a spin; 0 for the free wheel. */
+  costFee: number;
+  /** What can be won in each slot; null until it was asked for. */
+  rwd: readonly string[] | null;
+}
+
+export interface SpinResult {
+  Code: number;
+  /** The slot. */
+  gindex: number;
+}
+
+/** Milliseconds after which a spin without an answer is given up. */
+const PATIENCE = 10_000;
+
+/** Notes down what a spin has brought, and answers it in words: nothing for what nobody could name. */
+export function notePrize({ costFee }: Wheel, prize: string): string {
+  const [reward] = readRewards(prize);
+  if (!reward) return '';
+  const { lotteryRewardDesc, getLotteryRewardByFree, getLotteryRewardByChip } = LanguageConfig;
+  const what = [rewardCount(reward, Utils.formatCurrency), reward.name];
+  const notice = costFee
+    ? StringUtils.format(getLotteryRewardByChip, Utils.formatCurrency(costFee), ...what)
+    : StringUtils.format(getLotteryRewardByFree, ...what);
+  MailStorage.onAddSysNotice(notice);
+  return StringUtils.format(lotteryRewardDesc, ...what);
+}
+
+/** The player has left while the server was still spinning: what was won is told wherever that has led. */
+export function tellLater(wheel: Wheel): void {
+  const { socket, globalBehaviour } = globals;
+  const answer = on(CMDConfig.GET_LOTTERY_RRSULT, socket, ({ Code, gindex }: SpinResult) => {
+    off(answer);
+    const text = Code === 1 && notePrize(wheel, wheel.rwd?.[gindex] ?? '');
+    if (text) globalBehaviour.showBanner(null, text);
+  });
+  setTimeout(() => answer.isDestroyed || off(answer), null, PATIENCE);
+}

@@ -1,0 +1,182 @@
+import { beforeEach, expect, test } from 'vitest';
+import { MailStorage } from '../base/MailStorage.ts';
+import { columns } from '../base/testing/game.ts';
+import { TextField } from '../kelo/gui/index.ts';
+import type { Parser } from '../kelo/index.ts';
+import { pass } from '../kelo/testing.ts';
+import '../screens.ts';
+import { openSession } from '../session/testing.ts';
+import { Window } from '../vek/index.ts';
+import type { ActiveGuidWin } from './ActiveGuidWin.ts';
+import { ActiveGuidWindowUI } from './ActiveGuidWindowUI.ts';
+import type { ActiveWin } from './ActiveWin.ts';
+import { ActiveWindowUI } from './ActiveWindowUI.ts';
+import { FreeGiftWindowUI } from './FreeGiftWindowUI.ts';
+import { TaskWindowUI } from './TaskWindowUI.ts';
+
+const article = { Price: 0, Desc: '', ClientType: 1, PropCount: 0, Img: 'a.png', PayType: 1, tp: 2 };
+const task = (TaskID: number, states: number, more: object = {}) => ({
+  TaskID,
+  PID: 0,
+  Title: `task ${TaskID}`,
+  Context: '',
+  RequestID: 13,
+  RequestNum: 5,
+  Num: 3,
+  Img: 'a.png',
+  reward: `1:20:${TaskID}`,
+  states,
+  ...more,
+});
+
+let game: ReturnType<typeof openSession>;
+beforeEach(() => {
+  game = openSession();
+  game.enter();
+  game.appData.setShopList(columns([{ ...article, CateID: 20, CateName: '游戏币' }]));
+});
+
+function open<T extends Window>(screen: new () => Parser): T {
+  const window = new screen().init().getComponent(Window) as T;
+  pass();
+  return window;
+}
+
+const list = (ttp: number, ...tasks: object[]) => game.receive('201,103', { ttp, ...columns(tasks) });
+
+/** What stands in each row of the window's list, as far as it can be read. */
+function rows(window: Window, name = '任务列表'): string[] {
+  pass();
+  const found = window.transform.findChildren().find((at) => at.name === name);
+  return (found?.children ?? []).map(({ gameObject }) =>
+    gameObject
+      .getComponentsInChildren(TextField)
+      .filter((text) => text.gameObject.renderer.isVisible)
+      .map(({ text }) => text)
+      .join(' '),
+  );
+}
+
+const tap = (window: Window, row: number, button: string) => {
+  pass();
+  const buttons = window.transform.findChildren().filter(({ name }) => name === button);
+  buttons[row].gameObject.sendMessage('onTouchTab');
+};
+const celebrated = () => game.addWindow.mock.calls.splice(0).map(([key]) => key);
+const said = () => game.banners.splice(0);
+
+test('both lists of tasks are shown as one, and whatever else is listed stays out', () => {
+  const window = open(TaskWindowUI);
+  list(1, task(9, 3), task(7, 1));
+  list(4, task(1, 2));
+  list(15, task(8, 2, { Num: 7 }));
+  list(15, task(8, 2, { Num: 7 }));
+  expect(rows(window)).toEqual([' 已完成 task 8 领取', ' 3/5 task 7 进行中', ' 3/5 task 9 已领取']);
+
+  tap(window, 0, '领取按钮');
+  expect(game.sent('201,8')).toEqual([{ command: '201,8', data: { taskid: 8 } }]);
+  game.receive('201,108', { code: 1, taskid: 8 });
+  expect(said()).toEqual(['任务完成，获得8游戏币！']);
+  expect(MailStorage.onGetSysNoticeList().at(-1)?.msg).toBe('任务完成，获得8游戏币！');
+  expect(celebrated()).toEqual(['prefab/RewardEffectWindowUI']);
+  expect(game.sent('201,3')).toEqual([{ command: '201,3', data: { tp: 1 } }]);
+});
+
+const relief = task(5099, 1, { RequestID: 63, RequestNum: 1000, Context: '领取2000', reward: '1:20:2000' });
+const phone = task(5100, 1, { RequestID: 64 });
+
+test.each([
+  [
+    'who has coins',
+    0,
+    1000,
+    ['成为尊贵的VIP用户，每日登录最多可获得45000游戏币 立即获取', '领取2000 未达成'],
+  ],
+  [
+    'who has none left',
+    0,
+    999,
+    ['领取2000 领取', '成为尊贵的VIP用户，每日登录最多可获得45000游戏币 立即获取'],
+  ],
+  ['of VIP level 2', 2, 999, ['您是尊贵的白银VIP用户，每日登录赠送8000游戏币 领取', '领取5000 领取']],
+])('a player %s is offered what there is for such a one', (_, vip, money, gifts) => {
+  game.appData.userVip.vip = vip as 0;
+  game.appData.userData.money = money;
+  const window = open(FreeGiftWindowUI);
+  game.receive('201,106', { get: 0, gold: vip ? 8000 : 0 });
+  list(4, relief, task(7, 1, { RequestID: 85 }));
+  expect(rows(window).map((row) => row.replace(/^(VIP每日登录赠送|task \d+) /, ''))).toEqual(gifts);
+});
+
+test('without any free task there is still the gift of a VIP, which is paid once', () => {
+  game.appData.userVip.vip = 1;
+  const window = open(FreeGiftWindowUI);
+  game.receive('201,106', { get: 0, gold: 2000 });
+  game.receive('201,103', { ttp: 4 });
+  tap(window, 0, '按钮');
+  tap(window, 0, '按钮');
+  expect(game.sent('201,6').map(({ data }) => data)).toEqual([{ get: 0 }, { get: 1 }]);
+  game.receive('201,106', { get: 1, gold: 2000 });
+  expect(said()).toEqual(['恭喜您完成任务(VIP每日登录赠送),免费获得2000游戏币']);
+  expect(rows(window)[0]).toMatch(/今日已领$/);
+});
+
+test('relief money counts as claimed only when it was paid', () => {
+  game.appData.userData.money = 0;
+  const window = open(FreeGiftWindowUI);
+  game.receive('201,106', { get: 0, gold: 0 });
+  list(4, relief, phone);
+  const { utilGlobalModule } = game.appData;
+  expect(utilGlobalModule.FreeGiftCanReceiveNum).toBe(1);
+  tap(window, 0, '按钮');
+  game.receive('201,113', { get: 1, Score: 0 });
+  expect([utilGlobalModule.FreeGiftCanReceiveNum, rows(window)[0]]).toEqual([1, 'task 5099 领取2000 领取']);
+  tap(window, 0, '按钮');
+  expect(game.sent('201,13')).toHaveLength(2);
+  game.receive('201,113', { get: 1, Score: 2000 });
+  expect([utilGlobalModule.FreeGiftCanReceiveNum, rows(window)[2]]).toEqual([0, 'task 5099 领取2000 已领取']);
+});
+
+test('an activity pays one reward with each tap, and then leads to where it is played', () => {
+  const window = open<ActiveWin>(ActiveWindowUI);
+  list(
+    3,
+    task(1, 2, { Title: '夺杯9527', Context: '来玩' }),
+    task(2, 2, { PID: 1, Context: '\n玩满', Num: 12, RequestNum: 10 }),
+    task(3, 2, { PID: 1, RequestNum: 0 }),
+  );
+  expect([window.activeDetialLabel.text, window.joinButton.text]).toEqual(['来玩\n\n玩满10/10', '领取']);
+  for (const taskid of [1, 2]) {
+    window.onJoinBtn();
+    expect(game.sent('201,8')).toEqual([{ command: '201,8', data: { taskid } }]);
+    game.receive('201,108', { code: 1, taskid });
+    expect(said()).toEqual([`恭喜您完成任务(夺杯),免费获得${taskid}游戏币`]);
+  }
+  expect(window.joinButton.text).toBe('立即参与');
+  window.onJoinBtn();
+  expect(game.loadLevel).toHaveBeenLastCalledWith('RoomListSceneUI');
+});
+
+test('the popups of the lobby go on once, whichever way the recommended activity is left', () => {
+  let next = 0;
+  const popups = { onShowWindow: () => void next++ };
+  const recommend = () => {
+    const guide = open<ActiveGuidWin>(ActiveGuidWindowUI);
+    guide.setData({ taskID: 2 } as never, popups);
+    return guide;
+  };
+  recommend().onMaskBg();
+  pass();
+  expect(next).toBe(1);
+
+  recommend().onJoinBtn();
+  pass();
+  expect(next).toBe(1);
+  const window = open<ActiveWin>(ActiveWindowUI);
+  game.addWindow.mock.lastCall?.[1]?.(window.gameObject, window as never);
+  list(3, task(1, 1), task(2, 1, { Context: 'chosen' }));
+  expect(window.activeDetialLabel.text).toBe('chosen');
+  window.onCloseButton();
+  pass();
+  expect(next).toBe(2);
+});
