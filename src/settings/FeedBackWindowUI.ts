@@ -1,5 +1,5 @@
-import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
-import { Color, Parser, piece, Rect, Resource, sheet, thing } from '../kelo/index.ts';
+import { Button, Layout, List, Scroller } from '../kelo/gui/index.ts';
+import { Color, Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import { HttpRequest } from '../vek/index.ts';
 import {
   buttonObject,
@@ -12,7 +12,7 @@ import {
 } from '../vek/ui/index.ts';
 import { FeedBackItemUI } from './FeedBackItemUI.ts';
 import { FeedBackWin } from './FeedBackWin.ts';
-import { serviceLines } from './serviceLines.ts';
+import { serviceLines, sunken } from './parts.ts';
 
 const drawn = (name: string) => `mainScene.plist/${name}.png`;
 
@@ -42,8 +42,6 @@ const historyRequest = piece(HttpRequest);
 // Questions are of any length, and their rows of any height.
 const listView = piece(List, { itemRenderer: Resource.load(FeedBackItemUI), useVirtualLayout: false });
 
-const sunken = () =>
-  piece(Sprite, { source: drawn('bg_black'), width: 720, height: 170, scale9Rect: new Rect(13, 13, 13, 13) });
 const caption = label({
   text: '我的反馈:',
   size: 16,
@@ -71,8 +69,8 @@ export class FeedBackWindowUI extends Parser {
     ],
     windowObjects(parts, LARGE, [
       picture('标题', 320.5, 27.5, drawn('txt_kefuzhongxin')),
-      thing('输入背景', { x: 28, y: 74 }, [sunken()]),
-      thing('记录背景', { x: 29, y: 341 }, [sunken()]),
+      thing('输入背景', { x: 28, y: 74 }, [sunken(170)]),
+      thing('记录背景', { x: 29, y: 341 }, [sunken(170)]),
       picture('号码背景', 29, 262, drawn('bg_input')),
       thing('我的反馈', { x: 28, y: 313 }, [caption]),
       ...serviceLines(),

@@ -1,16 +1,11 @@
-import { ChangeEvent, Scroller, Sprite, type TextField } from '../kelo/gui/index.ts';
-import { Color, type GameObject } from '../kelo/index.ts';
+import { ChangeEvent, Scroller, Sprite } from '../kelo/gui/index.ts';
+import type { GameObject } from '../kelo/index.ts';
 import { type TabBar, Window } from '../vek/index.ts';
 
-const CHOSEN = new Color(229 / 255, 221 / 255, 1);
-const OTHERS = new Color(180 / 255, 156 / 255, 1);
-
-/** The help: five pages behind five tabs, of which each has a label and a highlight. */
+/** The help: a page behind each tab. */
 export class HelpWin extends Window {
   btnsTabBar!: TabBar;
   pages!: readonly GameObject[];
-  labels!: readonly TextField[];
-  highlights!: readonly GameObject[];
 
   override start(): void {
     super.start();
@@ -20,11 +15,7 @@ export class HelpWin extends Window {
   }
 
   setSelectUI(select: number): void {
-    for (const [i, page] of this.pages.entries()) {
-      page.active = i === select;
-      this.highlights[i].active = i === select;
-      this.labels[i].color = i === select ? CHOSEN : OTHERS;
-    }
+    for (const [i, page] of this.pages.entries()) page.active = i === select;
     // A long page begins at its top again.
     this.pages[select].getComponent(Scroller)?.refresh();
     this.showWait();

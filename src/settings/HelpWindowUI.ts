@@ -1,14 +1,22 @@
 import { Button, Scroller, Sprite } from '../kelo/gui/index.ts';
-import { Parser, piece, Rect, sheet, type Thing, thing } from '../kelo/index.ts';
+import { Parser, piece, sheet, type Thing, thing } from '../kelo/index.ts';
 import { TabBar } from '../vek/index.ts';
-import { buttonObject, LARGE, label, picture, windowObjects, windowParts } from '../vek/ui/index.ts';
+import {
+  buttonObject,
+  LARGE,
+  label,
+  picture,
+  TAB_COLORS,
+  windowObjects,
+  windowParts,
+} from '../vek/ui/index.ts';
 import { HelpWin } from './HelpWin.ts';
-import { serviceLines } from './serviceLines.ts';
+import { serviceLines, sunken } from './parts.ts';
 
 const file = (page: number) => `res/resource/help${page}.png`;
 
 const parts = windowParts();
-const btnsTabBar = piece(TabBar);
+const btnsTabBar = piece(TabBar, TAB_COLORS);
 
 /** Each a single picture; the last is longer than the window. */
 const pages = [
@@ -24,22 +32,14 @@ const pages = [
   ),
 ];
 
-const highlights = pages.map(() => picture('img', -71.5, -24.5, 'setting.plist/settingBtn4.png'));
-const labels = pages.map(({ name }) => label({ text: name, size: 20, width: 145, height: 49 }));
-
 function tab({ name }: Thing, place: number): Thing {
   const look = { x: 73 + 145 * place, y: 25, source: 'public.plist/toumingtu.png', width: 143, height: 49 };
-  const words = thing('TextField', { x: -72.5, y: -22.5 }, [labels[place]]);
-  return buttonObject(name, piece(Button), look, [highlights[place], words]);
+  const button = piece(Button, { pressed: 'setting.plist/settingBtn4.png', touchDeley: 0 });
+  const words = label({ text: name, size: 20, width: 145, height: 49 });
+  return buttonObject(name, button, look, [thing('TextField', { x: -72.5, y: -22.5 }, [words])]);
 }
 
 const strip = piece(Sprite, { source: 'help.plist/bg_helpbtns.png', width: 727, height: 51 });
-const sunken = piece(Sprite, {
-  source: 'mainScene.plist/bg_black.png',
-  width: 720,
-  height: 380,
-  scale9Rect: new Rect(13, 13, 13, 13),
-});
 
 export class HelpWindowUI extends Parser {
   override readonly resource = [
@@ -53,10 +53,10 @@ export class HelpWindowUI extends Parser {
   override readonly laterResource = [file(1), file(2), file(3), file(4)];
   readonly root = thing(
     'HelpWindowUI',
-    [piece(HelpWin, { ...parts, btnsTabBar, pages, labels, highlights })],
+    [piece(HelpWin, { ...parts, btnsTabBar, pages })],
     windowObjects(parts, LARGE, [
       picture('标题', 346.5, 25, 'help.plist/txt_bangzhu.png'),
-      thing('内容背景', { x: 28, y: 128 }, [sunken]),
+      thing('内容背景', { x: 28, y: 128 }, [sunken(380)]),
       thing('按钮s背景', { x: 26, y: 72 }, [strip, btnsTabBar], pages.map(tab)),
       ...serviceLines(),
       thing('展示集合', { x: 29, y: 129 }, [], pages),

@@ -4,18 +4,19 @@ import { TabBar } from '../index.ts';
 import { label } from './parts.ts';
 
 const drawn = (name: string) => `mail.plist/${name}.png`;
-const CHOSEN = new Color(0.9, 0.87, 1);
-const OTHER = new Color(0.71, 0.61, 1);
+
+/** Of the captions on tabs. */
+export const TAB_COLORS = { chosenColor: new Color(0.9, 0.87, 1), otherColor: new Color(0.71, 0.61, 1) };
 
 /** Two tabs, the first one chosen, under the title of a large window. It needs the sheet "mail". */
 export function twoTabs(captions: readonly [string, string], marks: readonly Thing[] = []) {
-  const tabs = piece(TabBar, { chosenColor: CHOSEN, otherColor: OTHER });
+  const tabs = piece(TabBar, TAB_COLORS);
   const tab = (place: 0 | 1) => {
     const source = drawn(`btn${place}1`);
     const face = piece(Sprite, { source, width: 130, height: 33 });
     const button = piece(Button, { normal: source, pressed: drawn(`btn${place}0`), touchDeley: 0 });
     const caption = thing('label', { x: 5 - 4 * place, y: 1 }, [
-      label({ text: captions[place], size: 22, width: 120, height: 30, color: OTHER }),
+      label({ text: captions[place], size: 22, width: 120, height: 30, color: TAB_COLORS.otherColor }),
     ]);
     return thing(`${captions[place]}按钮`, { x: 2 + 130 * place, y: 2 }, [face, button], [caption]);
   };
