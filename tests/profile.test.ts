@@ -10,27 +10,12 @@ async function type(game: Game, field: string, text: string): Promise<void> {
   await game.page.keyboard.insertText(text);
 }
 
-async function close(game: Game, window: string): Promise<void> {
-  await game.tap(`${window}/内容/关闭按钮`);
-  await game.waitUntilGone(window);
-}
-
-test('a guest gets a name, a face, and a phone number and password to log in with', async () => {
+test('a guest gets a phone number to log in with, and a new password, and keeps the account', async () => {
   const messages: string[] = [];
   const game = await openGame({ server: { log: (line) => messages.push(line) } });
   onTestFinished(game.close);
-  await ways.nickname(game);
+  await ways['phone binding'](game);
   const [{ account }] = game.server.hall.people();
-  await type(game, '昵称输入', '山间明月');
-  await game.tap('ChangeNickNameWindowUI/内容/修改按钮');
-  await game.waitUntilGone('ChangeNickNameWindowUI');
-  await game.tap('更换头像按钮');
-  await game.tap('item4');
-  await game.waitFor('item4/正在使用背景');
-  await close(game, 'ChooseAvaterWindowUI');
-  expect(account).toMatchObject({ nickName: '山间明月', faceID: 4 });
-
-  await game.tap('绑定手机按钮');
   await type(game, '手机号码输入框', PHONE);
   await type(game, '密码输入框', 'secret1');
   await game.tap('发送验证码按钮');
@@ -40,7 +25,8 @@ test('a guest gets a name, a face, and a phone number and password to log in wit
   await game.tap('BlindPhoneWindowUI/内容/修改按钮');
   expect((await game.waitFor('AlertUI/内容/消息label')).text).toContain('手机绑定成功，系统送你');
   await game.tap('AlertUI/内容/确认按钮');
-  await close(game, 'UserInfoWindowUI');
+  await game.tap('UserInfoWindowUI/内容/关闭按钮');
+  await game.waitUntilGone('UserInfoWindowUI');
 
   await game.tap('设置按钮');
   await game.tap('账号升级按钮');
@@ -49,7 +35,8 @@ test('a guest gets a name, a face, and a phone number and password to log in wit
   await type(game, '确认密码输入框', 'secret2');
   await game.tap('ChangePassWordWindowUI/内容/修改按钮');
   await game.waitUntilGone('ChangePassWordWindowUI');
-  expect(account.digest).toBe(md5('secret2'));
+  const login = (password: string) => game.server.hall.accounts.login(PHONE, md5(password));
+  expect([login('secret1'), login('secret2')]).toEqual(['wrong', account]);
 
   await game.tap('切换账号按钮');
   await game.waitForScene('LoginSceneUI');

@@ -33,6 +33,14 @@ test.each([
   expect([view.moneyLabel.text, view.ticketLabel.text]).toEqual([text, '1.2万']);
 });
 
+test('a photo that has arrived is the face from then on, which is told once', () => {
+  const { view, receive, sent, banners, appData } = openLobby({ wFaceID: 3 });
+  view.onPostAvaterSuccess();
+  expect(sent('21,105')).toMatchObject([{ data: { dwUserID: 7, wFaceID: 9, bpsw: false } }]);
+  receive('21,106', { code: 1, dwUserID: 7, wFaceID: 9, nGender: 1, szNickname: 'ace', lScore: 5000 });
+  expect([appData.userData.avatar, banners]).toEqual([9, ['恭喜您头像上传成功']]);
+});
+
 test('the VIP badge follows the cards that the player owns', () => {
   const { view, receive } = openLobby();
   expect(view.vipIcon.gameObject.active).toBe(false);
