@@ -43,7 +43,7 @@ export class Accounts {
   /** Nobody may speak as the system, or as somebody else. */
   isTaken(nickName: string, by?: Member): boolean {
     const owner = this.called(nickName);
-    return readAs(nickName) === SYSTEM || (owner !== undefined && owner !== by);
+    return readAs(nickName).startsWith(SYSTEM) || (owner !== undefined && owner !== by);
   }
 
   /** An account for a computer player, which nobody can log in to. */

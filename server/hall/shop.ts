@@ -40,14 +40,14 @@ export const shop: Services = {
     answer(DONE);
   },
 
-  /** Only the horn is used up by using it; the text comes as "nickname:shout". */
+  /** Only the horn is used up by using it. The text is "nickname:shout": no name may bring a colon of its own. */
   [CMD.SEND_USE_MYPROP](player, sent, hall) {
     const text = sent.text('context', 200);
     const shout = text.slice(text.indexOf(':') + 1, LONGEST_SHOUT).trim();
     const done = sent.int('PropID') === HORN && shout !== '' && charge(player, [HORN, 1], hall.world.now());
     player.send(CMD.GET_USE_MYPROP, { code: done ? DONE : FAILED });
     if (!done) return;
-    const szContent = `${player.account.nickName}:${shout}`;
+    const szContent = `${player.account.nickName.replaceAll(':', '：')}:${shout}`;
     for (const other of hall.everyone()) other.send(CMD.GET_SYSMESSAGE, { wMessageType: SHOUT, szContent });
   },
 };

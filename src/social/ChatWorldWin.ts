@@ -10,6 +10,7 @@ import { isAnnouncement, isForAll } from './said.ts';
 /** The prop that a shout uses up. */
 const HORN = 224;
 const MOST_AT_FIRST = 20;
+export const NOTICE_HEIGHT = 57;
 
 /** What everybody has heard lately, and the place to say something to all. */
 export class ChatWorldWin extends Window {
@@ -30,7 +31,7 @@ export class ChatWorldWin extends Window {
   override start(): void {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.chatBtn, this.onTalkBtn);
-    this.sysLabel.text = BroadcastWin.SYSMessage;
+    this.showNotice(BroadcastWin.SYSMessage);
     const latest = (BroadcastWin.brocadcaseWin?.msgList ?? []).slice(-MOST_AT_FIRST).reverse();
     const shouts = latest.filter((message) => !isAnnouncement(message));
     this.listView.refresh([...latest.filter(isAnnouncement), ...shouts]);
@@ -57,6 +58,13 @@ export class ChatWorldWin extends Window {
   onShouted({ code }: { code: number }): void {
     this.hideWindowLoading();
     if (code === 1 && this.chatInput.text === this.shout) this.chatInput.text = '';
+  }
+
+  /** A long one is written smaller, to stay in its frame. */
+  private showNotice(text: string): void {
+    this.sysLabel.text = text;
+    this.sysLabel.validateNow();
+    if (this.sysLabel.height > NOTICE_HEIGHT) this.sysLabel.size = 14;
   }
 
   /** The first colon ends the name. */

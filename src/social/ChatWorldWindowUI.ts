@@ -2,7 +2,7 @@ import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
 import { Color, Parser, piece, Rect, Resource, sheet, thing } from '../kelo/index.ts';
 import { buttonObject, LARGE, label, picture, windowObjects, windowParts } from '../vek/ui/index.ts';
 import { ChatWorldItemUI } from './ChatWorldItemUI.ts';
-import { ChatWorldWin } from './ChatWorldWin.ts';
+import { ChatWorldWin, NOTICE_HEIGHT } from './ChatWorldWin.ts';
 
 const drawn = (name: string) => `chatWorldWindow.plist/${name}.png`;
 
@@ -10,7 +10,7 @@ const parts = { ...windowParts(), autoClose: false };
 const sysLabel = label({
   size: 20,
   width: 700,
-  height: 57,
+  height: NOTICE_HEIGHT,
   textAlign: 'left',
   color: new Color(1, 0.4, 0.4),
 });
@@ -31,7 +31,7 @@ const chatInput = label({
 const noticeFrame = piece(Sprite, {
   source: drawn('bg_top'),
   width: 740,
-  height: 57,
+  height: NOTICE_HEIGHT,
   scale9Rect: new Rect(20, 20, 20, 20),
 });
 

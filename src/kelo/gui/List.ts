@@ -178,6 +178,8 @@ export class List extends Behaviour {
       return;
     }
     this.changes = this.dataSource.changes;
+    const read = this.firstInView;
+    const place = read?.y ?? 0;
     if (kind === 'UPDATE') {
       const row = this.isVirtual ? this.shown.indexOf(location) : location;
       if (rows[row]) give(rows[row], items[0]);
@@ -190,6 +192,13 @@ export class List extends Behaviour {
       this.removeRows(location, location + items.length);
     }
     this.arrange();
+    if (read && !read.gameObject.isDestroyed) this.scroller?.shift(place - read.y);
+  }
+
+  /** What the player has scrolled down to, and reads on while something comes in above. */
+  private get firstInView(): Transform | undefined {
+    const top = this.isVirtual ? 0 : -(this.scroller?.currentPosition.y ?? 0);
+    return top > 0 ? this.transform.children.findLast(({ y }) => y <= top) : undefined;
   }
 
   private arrange(): void {

@@ -77,6 +77,13 @@ export class Scroller extends Cut implements Taker, Grip {
     else if (first) this.setSize(others.reduce((all, child) => all.union(child.bounds), first.bounds));
   }
 
+  /** Moves the content down by so much. */
+  shift(way: number): void {
+    if (way === 0) return;
+    this.down.position += way;
+    this.moveContent();
+  }
+
   /** Size of the content. */
   setSize({ width, height }: Size): void {
     this.across.fit(this.width, width);

@@ -360,6 +360,10 @@ test('a long list without reuse begins with a few rows, and the rest follow', ()
   const place = scroller.currentPosition.y;
   shown.dataSource.addItem(99);
   expect(scroller.currentPosition.y).toBe(place);
+  shown.dataSource.addItemAt(-2, 0);
+  expect(scroller.currentPosition.y).toBe(place - 107);
+  shown.dataSource.removeItemAt(0);
+  expect(scroller.currentPosition.y).toBe(place);
 });
 
 test('a finger that drags on has no hold on a list that has gone', () => {
