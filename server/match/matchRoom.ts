@@ -120,7 +120,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     handle(guest, command, data) {
       const table = at.get(guest);
       if (command === CMD.SEND_MATCH_SIGNUP) signUps.signUp(guest, table === undefined);
-      else if (command === CMD.SEND_MTT_CANCEL_SIGNUP) signUps.signOut(guest);
+      else if (command === CMD.SEND_MTT_CANCEL_SIGNUP) signUps.signOut(guest, table === undefined);
       else if (command === CMD.SEND_SIT) guest.send(CMD.GET_SIT_ERROR, { wOperatorValue: TABLE_FULL });
       else if (command === CMD.SEND_LOOK_SIDE) lookOn(guest);
       else if (command === CMD.SEND_LEAVE_ROOM) {

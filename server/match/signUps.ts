@@ -50,8 +50,9 @@ export class SignUps {
     if (isIn && !this.has(guest)) this.#add(guest);
   }
 
-  signOut(guest: Guest): void {
-    this.#answer(guest, this.remove(guest) ? DONE : REFUSED, SIGNED_OUT);
+  /** Whoever did not hear that it was done may ask again. */
+  signOut(guest: Guest, isFree: boolean): void {
+    this.#answer(guest, this.remove(guest) || isFree ? DONE : REFUSED, SIGNED_OUT);
   }
 
   /** Gives the fee back. Answers whether there was one. */

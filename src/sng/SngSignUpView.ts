@@ -33,6 +33,8 @@ export class SngSignUpView extends BaseBehaviour {
     this.addEvent(TouchEvent.TouchTab, this.moneyLabelBg, this.onAddmoneybtn);
     this.addEvent(TouchEvent.TouchTab, this.helpBtn, this.onHelpBtn);
     this.onGetPlayerInfo();
+    // Who comes from a match, or from waiting for one, may not have heard of fee or prize.
+    this.appData.utilGlobalModule.upDataPlayerChip();
     this.showMatches();
     if (this.appData.matchRoomList.length > 0) return;
     this.addEvent(HttpEvent.Data, this.getMatchList, this.onGetMatchList);
