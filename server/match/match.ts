@@ -71,6 +71,7 @@ export class Match implements Game {
     const rank = this.#table.seated.length;
     const prize = this.#plan.prizes[rank - 1];
     if (prize) give(guest, prize, this.#world.now());
+    guest.send(CMD.GET_SNG_RANK, { rank, userCount: this.#plan.players });
     guest.send(CMD.GET_MATCH_RESULT, resultOf(rank, isOver, prize));
     this.#dismiss(seat);
   }

@@ -58,15 +58,18 @@ test('who was cut off is back among the waiting, and in the running match at the
   await enterRoom(second, waiting);
   expect(await second.next(CMD.GET_SIGNUP_RESULT, 5_000)).toMatchObject({ code: 1, MatchID: 2 });
 
-  let seat: Reply;
-  do seat = await second.next(CMD.GET_STATUS_CHANGE, 5_000);
-  while (seat.dwUserID !== waiting.dwUserID);
-  expect(seat.cbUserStatus).toBe(2);
+  // Just when the match is full.
+  while ((await second.next(CMD.GETSNGPLAYER_IN, 5_000)).MatchUserCount < 6);
+  second.socket.terminate();
+  await new Promise((resolve) => setTimeout(resolve, 2_000));
+  const [third, seated] = await comeBack('unlucky', second);
+  expect(seated.wChairID).toBeLessThan(9);
 
-  const [third, playing] = await comeBack('unlucky', second);
-  expect(playing).toMatchObject({ wTableID: seat.wTableID, wChairID: seat.wChairID });
-  await enterRoom(third, playing);
-  third.send(CMD.SEND_SYNTABLE, { bAllowLookon: 1 });
-  expect((await third.next(CMD.GET_GAMESTATUS)).lTakeMoney.filter(Boolean)).toHaveLength(6);
-  expect(await coins(third)).toBe(50_000 - FEE);
+  await enterRoom(third, seated);
+  const [fourth, playing] = await comeBack('unlucky', third);
+  expect(playing).toMatchObject({ wTableID: seated.wTableID, wChairID: seated.wChairID });
+  await enterRoom(fourth, playing);
+  fourth.send(CMD.SEND_SYNTABLE, { bAllowLookon: 1 });
+  expect((await fourth.next(CMD.GET_GAMESTATUS)).lTakeMoney.filter(Boolean)).toHaveLength(6);
+  expect(await coins(fourth)).toBe(50_000 - FEE);
 });

@@ -278,6 +278,11 @@ export class GameView extends MoveView {
     this.planResult();
   }
 
+  /** After the last hand of a match there is no next one. */
+  override showNextFrameTipEffect(): void {
+    if (!this.result) super.showNextFrameTipEffect();
+  }
+
   /** The result waits until the end of the hand was shown. */
   private planResult(): void {
     this.cancelInvoke('onDelayResult');

@@ -1,0 +1,26 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { MATCHES } from '../server/data/matches.ts';
+import { openGame } from './game.ts';
+import { waiting } from './ways/sng.ts';
+
+const COINS = 50_000;
+const [{ prizes }] = MATCHES;
+
+test('a match goes from the lobby to its result and back, also for a player who falls asleep', async () => {
+  const game = await openGame({ server: { speed: 90 } });
+  onTestFinished(game.close);
+  await waiting(game);
+  await game.hurry(20);
+  await game.waitFor('SNGResultWindowUI/内容/背景');
+
+  const result = (await game.find('奖励内容'))?.text ?? '';
+  const rank = Number(result.match(/第(\d)名/)?.[1]);
+  const [, prize = 0] = prizes[rank - 1] ?? [];
+  expect(result).toContain(prize ? `${prize}游戏币` : '再接再厉');
+
+  await game.tap('再来一场按钮');
+  await game.waitForScene('SNGSignUpSceneUI');
+  const [player] = game.server.hall.everyone().filter(({ connection }) => connection);
+  expect(player.account.coins).toBe(COINS + prize);
+  expect(await game.errors()).toEqual([]);
+});
