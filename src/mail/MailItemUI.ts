@@ -1,6 +1,6 @@
 import { Sprite } from '../kelo/gui/index.ts';
 import { Parser, piece, Rect, sheet, thing } from '../kelo/index.ts';
-import { AMOUNT, label, PALE_BLUE } from '../vek/ui/index.ts';
+import { AMOUNT, CAPTION, label } from '../vek/ui/index.ts';
 import { MailItem } from './MailItem.ts';
 
 const frame = {
@@ -14,7 +14,7 @@ const itemBg = piece(Sprite, { source: 'mail.plist/bg3.png', width: 346, height:
 const mailIconImg = piece(Sprite, { source: 'mail.plist/close.png', width: 69, height: 65 });
 const left = { textAlign: 'left', height: 30 } as const;
 const titleLabel = label({ ...left, size: 20, width: 200 });
-const timeLabel = label({ ...left, size: 18, width: 150, color: PALE_BLUE });
+const timeLabel = label({ ...left, size: 18, width: 150, color: CAPTION });
 const tipObj = thing('带附件', { x: 220, y: 42 }, [
   label({ ...left, text: '（带附件）', size: 18, width: 100, color: AMOUNT }),
 ]);

@@ -1,9 +1,9 @@
 import { Parser, piece, sheet, thing } from '../kelo/index.ts';
-import { label, PALE_BLUE, picture } from '../vek/ui/index.ts';
+import { CAPTION, label, picture } from '../vek/ui/index.ts';
 import { MailSystemItem } from './MailSystemItem.ts';
 
 const sysDescLabel = label({ size: 20, width: 680, height: 30, textAlign: 'left' });
-const sysTimeLabel = label({ size: 18, width: 100, height: 30, color: PALE_BLUE });
+const sysTimeLabel = label({ size: 18, width: 100, height: 30, color: CAPTION });
 
 export class MailSystemItemUI extends Parser {
   override readonly resource = sheet('mail');

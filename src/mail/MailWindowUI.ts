@@ -2,10 +2,10 @@ import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
 import { Parser, piece, Rect, Resource, sheet, thing } from '../kelo/index.ts';
 import {
   buttonObject,
+  CAPTION,
   countDot,
   LARGE,
   label,
-  PALE_BLUE,
   picture,
   twoTabs,
   windowObjects,
@@ -17,7 +17,7 @@ import { MailSystemItemUI } from './MailSystemItemUI.ts';
 import { MailWin } from './MailWin.ts';
 
 const drawn = (name: string) => `mail.plist/${name}.png`;
-const quiet = { color: PALE_BLUE, height: 30 };
+const quiet = { color: CAPTION, height: 30 };
 
 const parts = windowParts();
 const { number: hotTipsLabel, object: hotTipsObj } = countDot(-8, -10);

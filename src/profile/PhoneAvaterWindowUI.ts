@@ -2,9 +2,9 @@ import { Button } from '../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../kelo/index.ts';
 import {
   buttonObject,
+  CAPTION,
   label,
   MEDIUM,
-  PALE_BLUE,
   picture,
   windowObjects,
   windowParts,
@@ -35,7 +35,7 @@ export class PhoneAvaterWindowUI extends Parser {
         ...size,
       }),
       thing('温馨提示', { x: 35, y: 396 }, [
-        label({ text: warning, size: 20, width: 620, height: 30, color: PALE_BLUE }),
+        label({ text: warning, size: 20, width: 620, height: 30, color: CAPTION }),
       ]),
     ]),
   );

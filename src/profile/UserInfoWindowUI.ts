@@ -3,9 +3,9 @@ import { type Color, Parser, type Piece, piece, sheet, type Thing, thing } from 
 import {
   AMOUNT,
   buttonObject,
+  CAPTION,
   LARGE,
   label,
-  PALE_BLUE,
   picture,
   windowObjects,
   windowParts,
@@ -65,7 +65,7 @@ function gender(name: string) {
 /** A line with what it tells, and its value. */
 function figure(name: string, y: number, width: number, color?: Color, valueName = `${name}label`) {
   const value: Piece<TextField> = label({ ...left, width: 250, height: 40, ...(color && { color }) });
-  const caption = label({ ...left, text: `${name}：`, width, height: 32, color: PALE_BLUE });
+  const caption = label({ ...left, text: `${name}：`, width, height: 32, color: CAPTION });
   const line = thing(name, { y }, [caption], [thing(valueName, { x: width - 4, y: -4 }, [value])]);
   return { value, line };
 }
@@ -137,7 +137,7 @@ export class UserInfoWindowUI extends Parser {
         [],
         [
           thing('昵称', { y: 18 }, [
-            label({ ...left, text: '昵称：', width: 70, height: 40, color: PALE_BLUE }),
+            label({ ...left, text: '昵称：', width: 70, height: 40, color: CAPTION }),
           ]),
           thing('昵称输入框', { x: 70, y: 23 }, [nickNameLabel]),
           boyCheck.place(-14),

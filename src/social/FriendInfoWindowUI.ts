@@ -1,6 +1,6 @@
 import { Button, Sprite } from '../kelo/gui/index.ts';
 import { Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/index.ts';
-import { buttonObject, label, mask, PALE_BLUE, windowObjects } from '../vek/ui/index.ts';
+import { buttonObject, CAPTION, label, mask, windowObjects } from '../vek/ui/index.ts';
 import { FriendPlayerWin } from './FriendPlayerWin.ts';
 
 const drawn = (name: string) => `friends.plist/${name}.png`;
@@ -16,7 +16,7 @@ const [nameLabel, chipsLabel, gameTimesLabel, winRateLabel] = [140, 140, 126, 14
 );
 
 function line(caption: string, y: number, value: Piece, width = 56): Thing {
-  const text = label({ text: `${caption}：`, size: 18, height: 30, textAlign: 'left', color: PALE_BLUE });
+  const text = label({ text: `${caption}：`, size: 18, height: 30, textAlign: 'left', color: CAPTION });
   return thing(caption, { x: 165, y }, [text], [thing(`${caption}label`, { x: width }, [value])]);
 }
 

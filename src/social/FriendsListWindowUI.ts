@@ -1,6 +1,6 @@
 import { Button, Layout, List, Scroller, UIAnchor } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
-import { buttonObject, label, PALE_BLUE, picture } from '../vek/ui/index.ts';
+import { buttonObject, CAPTION, label, picture } from '../vek/ui/index.ts';
 import { FriendsListItemUI } from './FriendsListItemUI.ts';
 import { FriendsListWin } from './FriendsListWin.ts';
 
@@ -8,7 +8,7 @@ const drawn = (name: string) => `mainScene.plist/${name}.png`;
 
 const friendButton = piece(Button);
 const friendListView = piece(List, { itemRenderer: Resource.load(FriendsListItemUI) });
-const noFriendText = label({ size: 20, width: 230, height: 140, color: PALE_BLUE });
+const noFriendText = label({ size: 20, width: 230, height: 140, color: CAPTION });
 const newMsgTipObj = picture('好友请求小红点', -74, -19, 'public.plist/hot_icon.png');
 
 export class FriendsListWindowUI extends Parser {

@@ -2,10 +2,10 @@ import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import {
   buttonObject,
+  CAPTION,
   countDot,
   LARGE,
   label,
-  PALE_BLUE,
   picture,
   twoTabs,
   windowObjects,
@@ -20,7 +20,7 @@ const parts = windowParts();
 const { number: hotTipsLabel, object: hotTipsObj } = countDot(239, 6);
 const { tabs, object: tabsObject } = twoTabs(['好友列表', '申请列表'], [hotTipsObj]);
 const listView = piece(List, { itemRenderer: Resource.load(FriendItemUI) });
-const noItemTips = label({ size: 22, width: 670, height: 80, color: PALE_BLUE });
+const noItemTips = label({ size: 22, width: 670, height: 80, color: CAPTION });
 const searchButton = piece(Button);
 const searchIdInput = label({
   type: 'Input',

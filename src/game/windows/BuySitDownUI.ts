@@ -1,8 +1,8 @@
 import { Button, CheckBox, Slider, Sprite } from '../../kelo/gui/index.ts';
 import { Parser, type Piece, piece, sheet, thing } from '../../kelo/index.ts';
-import { AMOUNT, buttonObject, label, windowObjects } from '../../vek/ui/index.ts';
+import { AMOUNT, buttonObject, CAPTION, label, windowObjects } from '../../vek/ui/index.ts';
 import { BuySitDownView } from './BuySitDownView.ts';
-import { CAPTION, tableWindowParts } from './look.ts';
+import { tableWindowParts } from './look.ts';
 
 const drawn = (name: string) => `buySitDown.plist/${name}.png`;
 const frame = {

@@ -1,8 +1,7 @@
 import { Sprite } from '../../kelo/gui/index.ts';
 import { type Color, Parser, piece, sheet, thing } from '../../kelo/index.ts';
-import { AMOUNT, label } from '../../vek/ui/index.ts';
+import { AMOUNT, CAPTION, label } from '../../vek/ui/index.ts';
 import { GameSceneRoomListItem } from './GameSceneRoomListItem.ts';
-import { CAPTION } from './look.ts';
 import { ROW_BACKGROUND } from './sidePanel.ts';
 
 const roomListItemBg = piece(Sprite, { source: ROW_BACKGROUND, width: 307, height: 76 });

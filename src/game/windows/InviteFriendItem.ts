@@ -1,8 +1,7 @@
 import { Button, Mask, Sprite } from '../../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../../kelo/index.ts';
-import { buttonObject, label, picture } from '../../vek/ui/index.ts';
+import { buttonObject, CAPTION, label, picture } from '../../vek/ui/index.ts';
 import { InviteFriendRow } from './InviteFriendRow.ts';
-import { CAPTION } from './look.ts';
 import { ROW_BACKGROUND } from './sidePanel.ts';
 
 const drawn = (name: string) => `gameScene.plist/${name}.png`;

@@ -1,9 +1,8 @@
 import { List } from '../../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../../kelo/index.ts';
-import { label, mask } from '../../vek/ui/index.ts';
+import { CAPTION, label, mask } from '../../vek/ui/index.ts';
 import { InviteFriendItem } from './InviteFriendItem.ts';
 import { InviteFriendPanel } from './InviteFriendPanel.ts';
-import { CAPTION } from './look.ts';
 import { sidePanel } from './sidePanel.ts';
 
 const maskBg = mask(0);

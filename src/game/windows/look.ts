@@ -2,9 +2,6 @@ import { Button } from '../../kelo/gui/index.ts';
 import { Color, piece } from '../../kelo/index.ts';
 import { mask } from '../../vek/ui/index.ts';
 
-/** What stands before a value. */
-export const CAPTION = new Color(0.725, 0.773, 1);
-
 /** The table stays to be seen around its windows. */
 export const tableWindowParts = () => ({ maskBg: mask(0), closeButton: piece(Button) });
 

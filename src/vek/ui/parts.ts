@@ -19,15 +19,12 @@ export function label(settings: Properties<TextField>): Piece<TextField> {
   });
 }
 
-/** What stands before a value. */
+/** What stands before a value, and hints. */
 export const CAPTION = new Color(0.725, 0.773, 1);
 /** Amounts of coins and tickets. */
 export const AMOUNT = new Color(1, 0.914, 0.682);
 /** What is said of goods, tasks and the like. */
 export const DESCRIPTION = new Color(0.914, 0.929, 1);
-
-/** Captions and hints on a window. */
-export const PALE_BLUE = new Color(0.725, 0.773, 1);
 
 /** A picture that only shows, in its own size unless told otherwise. */
 export function picture(
