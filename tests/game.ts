@@ -17,8 +17,6 @@ export interface GameOptions {
   height?: number;
   /** What a notch covers at the left, in the page's pixels. */
   notch?: number;
-  /** Nobody has logged in today: the lobby opens by itself what is new. */
-  isNewDay?: boolean;
   /** Seed, speed and faults of the practice server. */
   server?: ServerOptions;
   /** Another phone, whose server this one plays against too. It is closed with that one. */
@@ -32,13 +30,12 @@ export async function openGame({
   width = 960,
   height = 640,
   notch,
-  isNewDay = false,
   server: options,
   beside,
   isNew,
 }: GameOptions = {}) {
   const server = beside?.server ?? (await startServer({ seed: 1, log: () => {}, ...options }));
-  if (!isNewDay) greetEverybody(server.hall);
+  greetEverybody(server.hall);
   const browser = beside?.browser ?? (await openBrowser());
   const page = await openPhone(browser, { width, height }, isNew);
   if (notch) {
@@ -86,6 +83,13 @@ export async function openGame({
       }, times);
     },
 
+    /** The player goes to bed, and opens the game again when it is a day later. */
+    async sleep(): Promise<void> {
+      server.skip(24 * 60 * 60 * 1000);
+      await page.reload();
+      await page.waitForFunction(() => 'inspect' in globalThis);
+    },
+
     /** Writes what is on the screen to `looks/`. */
     async picture(name: string): Promise<string> {
       mkdirSync('looks', { recursive: true });
@@ -101,7 +105,7 @@ export async function openGame({
   };
 }
 
-/** As if whoever registers had been here earlier today. */
+/** As if whoever registers had been here earlier today: else the lobby would open by itself what is new. */
 function greetEverybody({ accounts, world }: Hall): void {
   const register = accounts.register.bind(accounts);
   accounts.register = (...person) => {

@@ -145,7 +145,9 @@ export class UtilGlobalModule extends Purchases {
     if (get !== 1) return;
     const { getDole, error_1001 } = LanguageConfig;
     this.showBanner(null, Score > 0 ? StringUtils.format(getDole, Score) : error_1001);
-    if (Score > 0) this.upDataPlayerChip();
+    if (Score <= 0) return;
+    this.upDataPlayerChip();
+    this.countTasks();
   }
 
   /** Opens what a task asks for. */

@@ -77,15 +77,11 @@ export class FreeGiftWin extends Window {
     } else this.askForGifts();
   }
 
-  /** The lobby's mark counts what is left. */
   private take(taskID: number): Task | null {
     const gift = [this.vipGift, ...this.freeGifts].find((gift) => gift?.taskID === taskID);
     if (!gift) return null;
     gift.state = TaskState.CLAIMED;
     this.showGifts();
-    const module = this.appData.utilGlobalModule;
-    module.FreeGiftCanReceiveNum = this.freeGifts.filter(({ state }) => state === TaskState.CLAIMABLE).length;
-    module.onSetMainViewNewMsgTips();
     return gift;
   }
 }

@@ -209,6 +209,7 @@ export class LotteryWin extends Window {
     this.isRotating = false;
     const text = notePrize(this.wheels[this.chooseIndex], prize);
     if (text) this.setRewardLabelAni(text);
+    this.appData.utilGlobalModule.countTasks();
     if (this.chooseIndex === FREE) {
       this.showSigned();
       this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.LOTTERYNEW });

@@ -126,15 +126,19 @@ test('relief money counts as claimed only when it was paid', () => {
   const window = open(FreeGiftWindowUI);
   game.receive('201,106', { get: 0, gold: 0 });
   list(4, relief, phone);
-  const { utilGlobalModule } = game.appData;
-  expect(utilGlobalModule.FreeGiftCanReceiveNum).toBe(1);
-  tap(window, 0, '按钮');
-  game.receive('201,113', { get: 1, Score: 0 });
-  expect([utilGlobalModule.FreeGiftCanReceiveNum, rows(window)[0]]).toEqual([1, 'task 5099 领取2000 领取']);
-  tap(window, 0, '按钮');
-  expect(game.sent('201,13')).toHaveLength(2);
-  game.receive('201,113', { get: 1, Score: 2000 });
-  expect([utilGlobalModule.FreeGiftCanReceiveNum, rows(window)[2]]).toEqual([0, 'task 5099 领取2000 已领取']);
+  expect(game.appData.utilGlobalModule.FreeGiftCanReceiveNum).toBe(1);
+  game.sent();
+  for (const [Score, row, isPaid] of [
+    [0, 0, false],
+    [2000, 2, true],
+  ] as const) {
+    tap(window, 0, '按钮');
+    expect(game.sent('201,13')).toHaveLength(1);
+    game.receive('201,113', { get: 1, Score });
+    expect(rows(window)[row]).toBe(`task 5099 领取2000 ${isPaid ? '已领取' : '领取'}`);
+    // The lobby's mark is counted anew.
+    expect(game.sent('201,9').length > 0).toBe(isPaid);
+  }
 });
 
 test('an activity pays one reward with each tap, and then leads to where it is played', () => {

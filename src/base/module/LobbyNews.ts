@@ -57,10 +57,15 @@ export abstract class LobbyNews extends BaseBehaviour {
   /** After a login, and after each return from a table. */
   onLoginSuccess(): void {
     this.socket.send(CMDConfig.SEND_MAIL_LIST);
-    for (const tp of [TaskType.DAY, TaskType.DAYBIZO, TaskType.PAYGIFT]) {
-      this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp });
-    }
+    this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.PAYGIFT });
     this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: GLOBAL_LIST });
+    this.countTasks();
+  }
+
+  /** Every claim changes what else there is to claim, and so does every spin of the wheel. */
+  countTasks(): void {
+    this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.DAY });
+    this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.DAYBIZO });
     const isPoor = this.appData.userData.money < POOR;
     const command = isPoor ? CMDConfig.SEND_EVERYDAYTASK : CMDConfig.SEND_GET_TASK_START;
     this.socket.send(command, { tp: TaskType.FREE });
@@ -110,7 +115,9 @@ export abstract class LobbyNews extends BaseBehaviour {
 
   /** Whoever claimed a reward: the balances have changed. */
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
-    if (code === 1) this.upDataPlayerChip(taskid === this.ShopGiftID);
+    if (code !== 1) return;
+    this.upDataPlayerChip(taskid === this.ShopGiftID);
+    this.countTasks();
   }
 
   onCheckFirstRechargeOpen(reply: TaskResults): void {

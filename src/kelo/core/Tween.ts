@@ -4,8 +4,6 @@ import { Debug } from './Debug.ts';
 import { type Ease, Easing } from './Easing.ts';
 import { setTimeout } from './timers.ts';
 
-const STEP = 10;
-
 /** The numbers of a target, each with the value it moves to. */
 type Ends<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
 
@@ -56,7 +54,8 @@ export const Tween = {
       const passed = now() - began;
       if (passed < duration) {
         write(ease(passed / duration));
-        setTimeout(step, null, STEP);
+        // With the next frame, on fast screens too.
+        setTimeout(step);
         onUpdate?.call(thisObject);
       } else {
         write(1);
