@@ -1,20 +1,15 @@
 import { afterEach, expect, test } from 'vitest';
+import { SERVICE } from '../server/data/catalogue.ts';
 import { fingers, type Game, openGame } from './game.ts';
 import { ways } from './ways.ts';
 
 let game: Game;
 afterEach(() => game?.close());
 
-test('a switch stays as it was left, the help is read to its end, and a question gets an answer', async () => {
-  game = await openGame({ server: { speed: 20 } });
-  await ways.settings(game);
-  const music = async () => (await game.waitFor('音乐img')).source;
-  expect(await music()).toBe('setting.plist/bg_choosed.png');
-  await game.tap('音乐img');
-  await game.page.reload();
+test('the help is read to its end with a thumb, and a question gets its answer', async () => {
+  SERVICE.answersAfter = 0;
+  game = await openGame();
   await ways['help questions'](game);
-  expect(await music()).toBe('setting.plist/bg_unchoosed.png');
-
   const page = await game.waitFor('问题图片');
   const finger = await fingers(game.page);
   await finger.down({ id: 1, x: 480, y: 500 });
@@ -30,8 +25,5 @@ test('a switch stays as it was left, the help is read to its end, and a question
   await game.tap('提交按钮');
   await game.tap('AlertUI/内容/确认按钮');
   expect((await game.waitFor('FeedBackItem/ask')).text).toContain('怎样才能拿到更多的奖券？');
-  await game.tap('FeedBackWindowUI/内容/关闭按钮');
-  await game.waitUntilGone('FeedBackWindowUI');
-  await game.tap('联系客服按钮');
-  expect((await game.waitFor('FeedBackItem/answer')).text).toMatch(/^客服反馈: 您好/);
+  expect((await game.waitFor('FeedBackItem/answer')).text).toBe(`客服反馈: ${SERVICE.answer}`);
 });

@@ -8,6 +8,7 @@ import { config } from '../platform/config.ts';
 import { sound } from '../platform/sound.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
+import { applyLocalSettings } from '../startup/localSettings.ts';
 import { Window } from '../vek/index.ts';
 import { FeedBackItem } from './FeedBackItem.ts';
 import type { FeedBackWin } from './FeedBackWin.ts';
@@ -48,6 +49,10 @@ test.each([
   expect([sound.musicVolume, sound.effectVolume]).toEqual([volume, volume]);
   expect(PlayerPrefs.getString(StorageKeys.musicValue)).toBe(next);
   expect(faces()[0].source).toBe(frame(next));
+
+  sound.musicVolume = sound.effectVolume = 0.5;
+  applyLocalSettings();
+  expect([sound.musicVolume, sound.effectVolume]).toEqual([volume, volume]);
 });
 
 test('a phone is bound first; from then on the same button changes the password', () => {
