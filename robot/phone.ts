@@ -147,6 +147,8 @@ export class Phone {
     const { pathname, searchParams } = new URL(address, 'http://game');
     if (pathname.startsWith('/res/')) return new Response('');
     const reply = this.api(pathname.replace('/api/', ''), searchParams);
+    // What is done may still not be heard of.
+    await this.network.fetch(`the answer to ${address}`, signal);
     return new Response(reply && JSON.stringify(reply), { status: reply ? 200 : 404 });
   }
 }

@@ -48,6 +48,7 @@ export abstract class Purchases extends LobbyNews {
 
   /** The purchase under way: the goods as they were bought, with whom they are for. */
   tempShopInfo: ShopInfo | null = null;
+  private paidOrder = '';
 
   start(): void {
     this.listen(this.creatOrderHttpRequest, this.onCreatOrderComplete);
@@ -164,8 +165,10 @@ export abstract class Purchases extends LobbyNews {
     bridge.doSDKPay(payWay, shopData, orderData);
   }
 
-  /** The game server has seen the money. */
-  onGetPayResult({ nPropertyID }: { nPropertyID: number }): void {
+  /** The game server has seen the money; of each order it is told once. */
+  onGetPayResult({ orderId, nPropertyID }: { orderId: string; nPropertyID: number }): void {
+    if (orderId === this.paidOrder) return;
+    this.paidOrder = orderId;
     const goods = this.bought(nPropertyID);
     const isShopGift = nPropertyID === this.ShopGiftID;
     if (isShopGift) this.isShowShopGift = false;
@@ -204,8 +207,10 @@ export abstract class Purchases extends LobbyNews {
     this.addEvent(HttpEvent.Error, request, this.onNoReply);
   }
 
+  /** The server may have done it all the same: the balances tell. */
   private onNoReply(): void {
     this.hideLoading();
+    this.upDataPlayerChip(true);
     this.showAlert(null, LanguageConfig.connectClose);
   }
 
