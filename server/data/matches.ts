@@ -5,10 +5,14 @@ export interface MatchPlan {
   id: number;
   title: string;
   fee: number;
+  /** The article that pays in place of coins. */
+  ticket: number;
   players: 6 | 9;
   /** By place, from the first. */
   prizes: Reward[];
 }
+
+const FIRST_TICKET = 504;
 
 export const MATCHES: MatchPlan[] = [
   match(1, '新手免费赛', 0, 6, [
@@ -32,7 +36,7 @@ export const MATCHES: MatchPlan[] = [
 ];
 
 function match(id: number, title: string, fee: number, players: 6 | 9, prizes: Reward[]): MatchPlan {
-  return { id, title, fee, players, prizes };
+  return { id, title, fee, ticket: FIRST_TICKET + id - 1, players, prizes };
 }
 
 export const STARTING_CHIPS = 1_500;

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { GOODS, type Goods } from '../data/catalogue.ts';
+import { GOODS, type Goods } from '../data/goods.ts';
 import type { Hall } from './hall.ts';
 import { type Member, sendMail } from './member.ts';
 import type { Player } from './player.ts';

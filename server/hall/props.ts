@@ -1,6 +1,7 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Account, Guest } from '../contract.ts';
-import { COINS, DIAMONDS, GOODS, type Reward, TICKETS } from '../data/catalogue.ts';
+import { COINS, DIAMONDS, type Reward, TICKETS } from '../data/catalogue.ts';
+import { GOODS } from '../data/goods.ts';
 import { columns } from './columns.ts';
 import { balance } from './record.ts';
 

@@ -1,5 +1,6 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { COINS, DIAMONDS, GOODS, HORN } from '../data/catalogue.ts';
+import { COINS, DIAMONDS, HORN } from '../data/catalogue.ts';
+import { GOODS } from '../data/goods.ts';
 import { sendMail } from './member.ts';
 import { charge, give, isVipCard, propList, shopList } from './props.ts';
 import type { Services } from './services.ts';

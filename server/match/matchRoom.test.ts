@@ -47,6 +47,18 @@ test('the fee is taken once and comes back with signing out, also by leaving', a
   expect(await coins(client)).toBe(50_000);
 });
 
+test('a ticket pays in place of coins, and comes back too', async () => {
+  const client = await TestClient.guest(server.url, 'bargain hunter');
+  await client.ask(CMD.SEND_BUY_GOODS, { CateID: 505, dwCount: 1, RcvUserID: 0 }, CMD.GET_BUY_RESULT);
+  const before = await coins(client);
+  const tickets = async () => (await client.ask(CMD.SEND_PROPLIST, {}, CMD.GET_PROPRESOURCE)).PropCount;
+  await enterRoom(client, client.user);
+  await client.ask(CMD.SEND_MATCH_SIGNUP, MATCH, CMD.GET_SIGNUP_RESULT);
+  expect([await coins(client), await tickets()]).toEqual([before, undefined]);
+  await client.ask(CMD.SEND_MTT_CANCEL_SIGNUP, MATCH, CMD.GET_SIGNUP_RESULT);
+  expect([await coins(client), await tickets()]).toEqual([before, ['1']]);
+});
+
 test('who was cut off is back among the waiting, and in the running match at the same chair', async () => {
   const first = await TestClient.guest(server.url, 'unlucky');
   await enterRoom(first, first.user);

@@ -1,6 +1,6 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Guest, Room, World } from '../contract.ts';
-import { COINS } from '../data/catalogue.ts';
+import { COINS, type Reward } from '../data/catalogue.ts';
 import type { MatchPlan } from '../data/matches.ts';
 import { charge, give } from '../hall/props.ts';
 import type { Regulars } from '../people/regulars.ts';
@@ -18,6 +18,8 @@ const ALONE = 24_000;
 /** Who waits for the next match. It begins as soon as there are enough. */
 export class SignUps {
   #waiting: Guest[] = [];
+  /** What each has paid with. */
+  readonly #paid = new WeakMap<Guest, Reward>();
   readonly #plan: MatchPlan;
   readonly #room: Room;
   readonly #world: World;
@@ -45,9 +47,21 @@ export class SignUps {
 
   /** Asked again, it costs nothing more. */
   signUp(guest: Guest, isFree: boolean): void {
-    const isIn = this.has(guest) || (isFree && charge(guest, [COINS, this.#plan.fee], this.#world.now()));
+    const isIn = this.has(guest) || (isFree && this.#charge(guest));
     this.#answer(guest, isIn ? DONE : REFUSED, SIGNED_UP);
     if (isIn && !this.has(guest)) this.#add(guest);
+  }
+
+  /** A ticket goes first. */
+  #charge(guest: Guest): boolean {
+    const { fee, ticket } = this.#plan;
+    const prices: Reward[] = [
+      [ticket, 1],
+      [COINS, fee],
+    ];
+    const price = prices.find((price) => charge(guest, price, this.#world.now()));
+    if (price) this.#paid.set(guest, price);
+    return price !== undefined;
   }
 
   /** Whoever did not hear that it was done may ask again. */
@@ -59,7 +73,7 @@ export class SignUps {
   remove(guest: Guest): boolean {
     if (!this.has(guest)) return false;
     this.#waiting = this.#waiting.filter((other) => other !== guest);
-    give(guest, [COINS, this.#plan.fee], this.#world.now());
+    give(guest, this.#paid.get(guest) ?? [COINS, 0], this.#world.now());
     this.#regulars.release(guest);
     this.#tellCount();
     this.#goOn();
