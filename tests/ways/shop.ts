@@ -31,6 +31,15 @@ export async function broke(game: Game): Promise<void> {
   await game.waitFor('GetDoleWindowUI/内容');
 }
 
+/** Its button never stands still. */
+export async function gift(game: Game): Promise<void> {
+  await lobby(game);
+  const button = await game.find('礼包领取按钮');
+  if (!button) throw new Error('There is no gift.');
+  await game.page.touchscreen.tap(button.x + button.width / 2, button.y + button.height / 2);
+  await game.waitFor('ShopGiftWindowUI/内容');
+}
+
 export const shopWays = {
   shop,
   'shop props': (game: Game) => openTab(game, '道具按钮', 'propitemList/ShopItemUI'),
@@ -53,9 +62,5 @@ export const shopWays = {
     await game.tap('GetDoleWindowUI/内容/关闭按钮');
     await game.waitFor('item2/领取按钮');
   },
-  'first recharge gift': async (game: Game) => {
-    await lobby(game);
-    await game.tap('礼包领取按钮');
-    await game.waitFor('不能领取');
-  },
+  'first recharge gift': gift,
 };
