@@ -23,7 +23,7 @@ const rowButton = (name: string, button: Piece<Button>, source: string, caption:
 const caption = (text: string, color = Color.white) =>
   thing('TextField', { x: -56.5, y: -24.5 }, [label({ text, size: 20, width: 113, height: 45, color })]);
 
-function packRow(name: string, y: number) {
+function packRow(name: string, y: number, title: string) {
   const nameLabel = line(20, AMOUNT);
   const descLabel = line(16, CAPTION);
   const img = piece(Sprite, { source: 'public.plist/contentBg.png', width: 54, height: 54 });
@@ -35,8 +35,8 @@ function packRow(name: string, y: number) {
     { x: 35, y },
     [piece(Sprite, { ...background, width: 580, height: 78 }), row],
     [
-      thing('名称', { x: 87, y: 6 }, [nameLabel]),
-      thing('描述', { x: 87, y: 33 }, [descLabel]),
+      thing(title, { x: 87, y: 6 }, [nameLabel]),
+      thing('价格', { x: 87, y: 33 }, [descLabel]),
       thing('道具图标', { x: 15, y: 12 }, [img]),
       rowButton('购买按钮', buyBtn, payArt('btn_2'), caption('购买')),
     ],
@@ -47,8 +47,8 @@ function packRow(name: string, y: number) {
 /** Its close button means something else at first. */
 const parts = { ...windowParts(), autoClose: false };
 const tipLabel = label({ size: 18, width: 550, height: 40, textAlign: 'left', color: DESCRIPTION });
-const first = packRow('item0', 137);
-const second = packRow('item1', 219);
+const first = packRow('item0', 137, '第一个label');
+const second = packRow('item1', 219, '第2个label');
 const doleTipLabel = line(17, AMOUNT);
 const leftTimeLabel = line(16, DESCRIPTION);
 const getDoleBtn = piece(Button);

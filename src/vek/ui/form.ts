@@ -1,6 +1,7 @@
 import { type Box, type Button, Sprite } from '../../kelo/gui/index.ts';
 import { Color, type Piece, piece, Rect, sheet, type Thing, thing } from '../../kelo/index.ts';
-import { windowObjects, windowParts } from './frame.ts';
+import { MEDIUM, windowObjects, windowParts } from './frame.ts';
+import { GOLD } from './notice.ts';
 import { buttonObject, label, picture } from './parts.ts';
 
 const drawn = (name: string) => `loginWindow.plist/${name}.png`;
@@ -67,6 +68,24 @@ export function formField(
     thing(warningName, { x: 187, y: y + 52 }, [warning]),
   ];
   return { input, warning, objects };
+}
+
+export const shortFormTitle = () => label({ size: 28, width: 300, height: 66, color: GOLD });
+
+/** A form under a written title: two lines, 100 apart from 125 on, and the button that sends them. */
+export function shortFormObjects(
+  parts: { maskBg: Piece<Box>; closeButton: Piece<Button> },
+  title: Piece,
+  lines: readonly Thing[],
+  submit: { name: string; button: Piece<Button>; text: string },
+): Thing[] {
+  const look = { x: 345, y: 382, source: 'public.plist/btn1.png', width: 202, height: 66 };
+  const caption = label({ text: submit.text, size: 28, width: 202, height: 66 });
+  return windowObjects(parts, MEDIUM, [
+    thing('title', { x: 195, y: 22 }, [title]),
+    thing('输入框组', { x: 31 }, [], lines),
+    buttonObject(submit.name, submit.button, look, [thing('TextField', { x: -101, y: -36 }, [caption])]),
+  ]);
 }
 
 /** The one that sends the form. */
