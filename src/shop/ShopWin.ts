@@ -181,7 +181,8 @@ export class ShopWin extends Window {
   private load(): void {
     const hasGoods = this.appData.shopList.length > 0;
     const hasExchange = this.appData.exchangeList.length > 0 && this.exchangeTypeNum === 0;
-    if (!hasGoods || !hasExchange) this.showWindowLoading();
+    if (hasGoods && hasExchange) return;
+    this.showWindowLoading();
     if (!hasGoods) this.socket.send(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });
     if (hasExchange) return;
     this.exchangeTypeNum = Number.POSITIVE_INFINITY;

@@ -7,7 +7,7 @@ import type { ShopInfo } from '../base/ShopInfo.ts';
 import { columns } from '../base/testing/game.ts';
 import type { List } from '../kelo/gui/index.ts';
 import type { Parser } from '../kelo/index.ts';
-import { pass } from '../kelo/testing.ts';
+import { pass, run } from '../kelo/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
 import { Window } from '../vek/index.ts';
@@ -98,6 +98,23 @@ test('what is bought in a shop for a friend is for the friend, and nothing bough
   quantity.onBuyBtn();
   expect(game.sent('203,3')).toMatchObject([{ data: { CateID: 224, dwCount: 1, RcvUserID: FRIEND } }]);
   expect(JSON.stringify(game.appData.shopList)).toBe(before);
+});
+
+test('goods that do not come are asked for again with the next tap on a tab', () => {
+  game.appData.shopList = [];
+  const shop = open<ShopWin>(ShopWindowUI);
+  const tap = () => shop.chipsSpr.sendMessage('onTouchTab');
+  tap();
+  expect(game.sent('203,1')).toHaveLength(1);
+  for (let beat = 0; beat < 3; beat++) {
+    run(3400);
+    game.receive('0,1');
+  }
+  expect(game.banners).toEqual(['数据加载失败，请检查您的网络链接后重试']);
+  tap();
+  expect(game.sent('203,1')).toHaveLength(1);
+  game.receive('203,101', columns(GOODS));
+  expect(shown(shop.chipListView)).toHaveLength(2);
 });
 
 test('the exchange list comes kind by kind, and only a whole one is kept', () => {

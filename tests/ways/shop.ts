@@ -50,6 +50,12 @@ export const shopWays = {
     await game.tap('propitemList/ShopItemUI/item0');
     await game.waitFor('BuyPropWindowUI/内容');
   },
+  'quantity in diamonds': async (game: Game) => {
+    await lobby(game);
+    await game.tap('头像组/头像');
+    await game.tap('保存昵称按钮');
+    await game.waitFor('BuyPropWindowUI/内容');
+  },
   'pay way': payWay,
   'prepaid card': async (game: Game) => {
     await payWay(game);
