@@ -207,10 +207,10 @@ export abstract class Purchases extends LobbyNews {
     this.addEvent(HttpEvent.Error, request, this.onNoReply);
   }
 
-  /** The server may have done it all the same: the balances tell. */
+  /** The server may have done it all the same: the balances tell. After a cut the next login asks for them. */
   private onNoReply(): void {
     this.hideLoading();
-    this.upDataPlayerChip(true);
+    if (this.socket.connected) this.upDataPlayerChip(true);
     this.showAlert(null, LanguageConfig.connectClose);
   }
 
