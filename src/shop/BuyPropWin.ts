@@ -5,7 +5,7 @@ import type { ShopInfo } from '../base/ShopInfo.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { type Responses, StringUtils, Window } from '../vek/index.ts';
-import { priceText } from './price.ts';
+import { priceText, titleOf } from './texts.ts';
 
 /** Asks how many of an article to buy, or to give to a friend. */
 export class BuyPropWin extends Window {
@@ -34,7 +34,7 @@ export class BuyPropWin extends Window {
     }
     const { cellPriceShow, zengsong, gouMai } = LanguageConfig;
     const isGift = Boolean(goods.targetID) && goods.targetID !== this.appData.userData.id;
-    this.titleLabel.text = goods.name;
+    this.titleLabel.text = titleOf(goods);
     this.propImg.source = goods.path;
     this.priceLabel.text = StringUtils.format(cellPriceShow, priceText(goods.lPrice, goods.payType));
     this.buyBtn.text = isGift ? zengsong : gouMai;

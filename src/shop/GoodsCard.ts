@@ -2,8 +2,11 @@ import { PayType } from '../base/enums.ts';
 import type { ShopInfo } from '../base/ShopInfo.ts';
 import { type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
-import { BaseBehaviour } from '../vek/index.ts';
-import { priceText } from './price.ts';
+import { BaseBehaviour, Utils } from '../vek/index.ts';
+import { priceText } from './texts.ts';
+
+/** As names are weighed: a card has room for 14 Chinese characters. */
+const NAME_WIDTH = 39;
 
 /** One article on its card. A tap tells the list, as `onGoodsChosen`. */
 export class GoodsCard extends BaseBehaviour {
@@ -29,7 +32,7 @@ export class GoodsCard extends BaseBehaviour {
     if (!goods) return;
     this.goods = goods;
     this.propImg.source = goods.path;
-    this.titleLabel.text = goods.name;
+    this.titleLabel.text = Utils.formatStrByLength(goods.name, NAME_WIDTH);
     this.descLabel.text = goods.desc;
     const isRealMoney = goods.payType === PayType.rmb;
     this.setVisible(this.buyBtn, isRealMoney);

@@ -1,6 +1,9 @@
 import type { ShopInfo } from '../base/ShopInfo.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import { BaseBehaviour, Utils } from '../vek/index.ts';
+
+/** As texts are weighed: there is room for one line. */
+const LINE_WIDTH = 66;
 
 /** A coin pack on offer, with a button that buys it. */
 export class PackRow extends BaseBehaviour {
@@ -23,8 +26,7 @@ export class PackRow extends BaseBehaviour {
     this.gameObject.renderer.enabled = pack !== null;
     if (!pack) return;
     this.nameLabel.text = pack.name;
-    // There is room for one line.
-    this.descLabel.text = pack.desc.replaceAll('\n', '');
+    this.descLabel.text = Utils.formatStrByLength(pack.desc.replaceAll('\n', ''), LINE_WIDTH);
     this.img.source = pack.path;
   }
 }

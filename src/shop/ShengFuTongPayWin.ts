@@ -3,6 +3,7 @@ import type { OrderData } from '../base/module/Purchases.ts';
 import type { ShopInfo } from '../base/ShopInfo.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Window } from '../vek/index.ts';
+import { titleOf } from './texts.ts';
 
 /** Pays an order with a prepaid card. */
 export class ShengFuTongPayWin extends Window {
@@ -19,7 +20,7 @@ export class ShengFuTongPayWin extends Window {
   setShopData(goods: ShopInfo, order: OrderData): void {
     this.shopData = goods;
     this.orderData = order;
-    this.titleLabel.text = goods.name;
+    this.titleLabel.text = titleOf(goods);
   }
 
   override start(): void {
