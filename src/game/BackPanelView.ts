@@ -61,17 +61,13 @@ export class BackPanelView extends BaseBehaviour {
   }
 
   sendStandUp(): void {
-    if (!this.appData.userData.looksOn) this.askToStandUp();
+    if (!this.appData.userData.looksOn) this.askToLookOn();
   }
 
-  askToStandUp(): void {
-    const { userData } = this.appData;
-    userData.lastChairID = userData.chairID;
-    this.askToLookOn();
-  }
-
-  /** The table shows itself to an onlooker as soon as the server agrees. */
+  /** The table shows itself to an onlooker as soon as the server agrees, as it was seen from the chair. */
   askToLookOn(wTableID = this.appData.userData.tableID): void {
+    const { userData } = this.appData;
+    if (userData.chairID !== NOWHERE) userData.lastChairID = userData.chairID;
     this.isBackstatus = BackStatusConfig.standUp;
     const place = { wTableID, wChairID: NOWHERE, cbPassLen: 0, szTablePass: '' };
     this.table.awaitMove();

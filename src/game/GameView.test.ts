@@ -64,6 +64,17 @@ test('who comes late to a match is seen', () => {
   expect(seatsSeen(game)).toEqual([0, 1, 2, 5]);
 });
 
+test('who is out of a match looks on from the own place, and sees all others', () => {
+  const game = openScene({ genre: MATCH });
+  game.change({ id: ME, chair: 5 });
+  game.enter({ id: 9, chair: 0 });
+  game.view.initPlayers();
+  game.view.backPanelView.askToLookOn();
+  game.change({ id: ME, chair: 65535, status: UserStatus.LOOKON });
+  expect(seatsSeen(game)).toEqual([4, 5, 6]);
+  expect(seatsTaken(game)).toEqual([4, 5, 6]);
+});
+
 test('who leaves while the hand is shown stays until its end, unless somebody takes the chair', () => {
   const game = openScene();
   game.hear.start();

@@ -161,7 +161,7 @@ export abstract class HandView extends BaseGameView {
     if (this.appData.isMatch()) {
       this.setHosting(true);
     } else {
-      this.backPanelView.askToStandUp();
+      this.backPanelView.askToLookOn();
       this.showAlert(null, LanguageConfig.isNotOperateTip);
     }
   }
