@@ -1,5 +1,5 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import type { Room } from '../contract.ts';
+import type { Account, Room } from '../contract.ts';
 import type { Hall } from '../hall/hall.ts';
 import { today } from '../hall/member.ts';
 import type { Player } from '../hall/player.ts';
@@ -8,6 +8,7 @@ import type { ComputerPlayer, Seen } from './computerPlayer.ts';
 import type { Regulars } from './regulars.ts';
 
 const EVERY = 3 * 60_000;
+const OUTING = 60_000;
 const WELCOME = 25_000;
 const MOST_REQUESTS = 2;
 
@@ -40,10 +41,15 @@ export class Circle {
   }
 
   begin(): void {
+    this.#repeat(EVERY, (person) => this.#turnTo(person));
+    this.#repeat(OUTING, (person) => this.#goOut(person));
+  }
+
+  #repeat(interval: number, act: (person: Player) => void): void {
     const { world } = this.#hall;
-    world.after(world.forPeople(EVERY), () => {
-      for (const person of this.#hall.people()) this.#turnTo(person);
-      this.begin();
+    world.after(world.forPeople(interval), () => {
+      for (const person of this.#hall.people()) act(person);
+      this.#repeat(interval, act);
     });
   }
 
@@ -62,7 +68,7 @@ export class Circle {
   /** Now and then somebody has a present for a player, a table, or would like to be a friend. */
   #turnTo({ account, room }: Player): void {
     const { world, rooms } = this.#hall;
-    const friends = this.#regulars.players.filter((player) => player.account.friends.has(account.userID));
+    const friends = this.#friendsOf(account);
     const giver = friends.find((friend) => !today(friend.account, world.now()).givenTo.has(account.userID));
     const table = rooms.fitting(balance(account));
     if (giver) {
@@ -75,6 +81,18 @@ export class Circle {
       const stranger = this.#any(this.#regulars.players.filter((player) => !friends.includes(player)));
       stranger.say(CMD.SEND_FRIEND_ADD, { dwFriendID: account.userID });
     }
+  }
+
+  /** Whoever has friends finds one of them at a table most of the time, to be followed there. */
+  #goOut({ account, room }: Player): void {
+    const friends = this.#friendsOf(account);
+    const table = this.#hall.rooms.fitting(balance(account));
+    if (friends.length === 0 || room || !table || friends.some((friend) => friend.room)) return;
+    this.#go(this.#any(friends), table, 0);
+  }
+
+  #friendsOf({ userID }: Account): ComputerPlayer[] {
+    return this.#regulars.players.filter(({ account }) => account.friends.has(userID));
   }
 
   /** The way to a chair that every client takes. */

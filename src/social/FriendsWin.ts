@@ -97,10 +97,10 @@ export class FriendsWin extends Window {
 
   private onSetListItem(): void {
     const { friendListData, requestListData } = this.appData;
-    const [list, hint] = [
-      [friendListData, LanguageConfig.noFriend] as const,
-      [requestListData, LanguageConfig.noFriendRequest] as const,
-    ][this.tabs.selected];
+    const { noFriend, noFriendRequest } = LanguageConfig;
+    const isFriends = this.tabs.selected === 0;
+    const list = isFriends ? friendListData : requestListData;
+    const hint = isFriends ? noFriend : noFriendRequest;
     this.noItemTips.text = list.length > 0 ? '' : hint;
     if (this.listView.dataSource.source !== list) this.listView.refresh(list);
   }

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { Hall } from '../hall/hall.ts';
+import { md5 } from '../hall/testClient.ts';
+import type { Connection } from '../net/connection.ts';
+import { DrivenWorld } from '../table/drivenWorld.ts';
+
+// biome-ignore lint/suspicious/noExplicitAny: a test reads messages as they come
+type Message = Record<string, any>;
+
+test('somebody who is alone in the lobby gets a friend, and finds the friend at a table', () => {
+  const world = new DrivenWorld(1);
+  const hall = new Hall(world, () => {});
+  const heard = new Map<string, Message>();
+  const phone = {
+    onFrame: (_: { command: string; data: unknown }) => {},
+    send: (command: string, data: Message) => void heard.set(command, data),
+  };
+  const say = (command: string, data: object) => phone.onFrame({ command, data });
+  hall.welcome(phone as unknown as Connection);
+  say(CMD.SEND_REGIST, { szAccounts: 'ann', szPassWord: md5('ann'), szTrueName: 'ann' });
+
+  world.pass(30_000);
+  const { dwFriendID } = heard.get(CMD.GET_FRIEND_REQUEST) ?? {};
+  say(CMD.SEND_AGREE_ADD_FRIEND, { dwFriendID });
+  let visits = 0;
+  for (let minute = 0; minute < 10; minute += 0.5) {
+    world.pass(30_000);
+    say(CMD.SEND_FRIEND_LIST, {});
+    const { FriendID = [], TableID = [] } = heard.get(CMD.GET_FRIEND_LIST) ?? {};
+    expect(FriendID).toContain(dwFriendID);
+    if (TableID.some((table: number) => table !== 65535)) visits++;
+  }
+  expect(visits).toBeGreaterThan(5);
+});
