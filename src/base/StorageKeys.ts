@@ -8,6 +8,8 @@ export const StorageKeys = {
   account: key('account'),
   /** The digest of its password, never the password. */
   password: key('password'),
+  /** The digest of a new one, while nobody knows whether the server has taken it. */
+  newPassword: key('newPassword'),
   /** 0 after a guest's login, 1 after any other. */
   isGuest: key('isGuest'),
   /** The login type of the last login that was no guest's. */

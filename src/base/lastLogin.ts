@@ -28,12 +28,27 @@ export function rememberAccount(account: string, digest: string): void {
   PlayerPrefs.setNumber(StorageKeys.isLoginType, ChannelConfig.type_Normal);
   PlayerPrefs.setString(StorageKeys.account, account);
   PlayerPrefs.setString(StorageKeys.password, digest);
+  PlayerPrefs.setString(StorageKeys.newPassword, '');
 }
 
-/** The player has a new password. On a platform there is none, and the account that is remembered is another. */
-export function rememberPassword(digest: string): void {
+/** Whether it is the player of today who is remembered. On a platform there is no password. */
+function isRemembered(): boolean {
   const { isGuest, type } = lastLogin();
-  if (!isGuest && type === ChannelConfig.type_Normal) PlayerPrefs.setString(StorageKeys.password, digest);
+  return !isGuest && type === ChannelConfig.type_Normal;
+}
+
+/** The one that the server may have taken without a word; mostly "", for none. */
+export const expectedPassword = () => PlayerPrefs.getString(StorageKeys.newPassword, '');
+
+/** The server is asked to take a new password; "" when it has refused. The answer may never come. */
+export function expectPassword(digest: string): void {
+  if (isRemembered()) PlayerPrefs.setString(StorageKeys.newPassword, digest);
+}
+
+/** The player has a new password. */
+export function rememberPassword(digest: string): void {
+  if (isRemembered()) PlayerPrefs.setString(StorageKeys.password, digest);
+  expectPassword('');
 }
 
 export function rememberGuest(): void {

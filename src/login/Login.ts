@@ -4,7 +4,7 @@ import { DataConfig } from '../base/DataConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { lastLogin } from '../base/lastLogin.ts';
+import { expectedPassword, lastLogin, rememberPassword } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
 import { RoomData, type RoomRecord } from '../base/RoomData.ts';
@@ -151,12 +151,17 @@ export class Login extends BaseBehaviour {
 
   onLoginFailed({ lErrorCode }: { lErrorCode: number }): void {
     const { account, password } = lastLogin();
+    const newPassword = expectedPassword();
     if (lErrorCode === Refusal.NoAccount && this.isGuest) {
       // From here on it is an account like any other: refused again, it is not registered again.
       this.isGuest = false;
       this.registerGuest();
     } else if (lErrorCode === Refusal.Bound && this.isGuest && account) {
       Object.assign(this, { account, password, isGuest: false });
+      this.sendLogin();
+    } else if (newPassword && this.account === account && this.password === password) {
+      rememberPassword(newPassword);
+      this.password = newPassword;
       this.sendLogin();
     } else {
       this.refuse(lErrorCode);

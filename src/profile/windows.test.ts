@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { lastLogin } from '../base/lastLogin.ts';
 import { MailStorage } from '../base/MailStorage.ts';
+import { PersonalData } from '../base/module/PersonalData.ts';
 import { requests } from '../base/testing/http.ts';
 import { Utils } from '../base/Utils.ts';
 import { ChangeEvent } from '../kelo/gui/index.ts';
@@ -120,6 +121,18 @@ test('a new password is checked line by line, and the one that was accepted is r
   game.receive('21,202', { code: 1, dwUserID: 7, bpsw: true, szPassword: Utils.md5('secret2') });
   expect(lastLogin()).toMatchObject({ account: PHONE, password: Utils.md5('secret2') });
   expect(game.appData.userData.password).toBe(Utils.md5('secret2'));
+});
+
+test('a new password that the server took without a word logs in as well', () => {
+  game = openSession({ isGuest: '1', account: PHONE, password: Utils.md5('secret1') });
+  game.enter();
+  PersonalData.getInstance().change({ szPassword: Utils.md5('secret2') });
+  game.socket.onClose();
+  game.socket.onOpen();
+  game.receive('18,101', { lErrorCode: 2 });
+  const tried = game.sent('18,11').map(({ data }) => (data as { szPassWord: string }).szPassWord);
+  expect(tried).toEqual([Utils.md5('secret1'), Utils.md5('secret2')]);
+  expect(lastLogin().password).toBe(Utils.md5('secret2'));
 });
 
 function typePhone(): BlindPhoneWin {

@@ -1,9 +1,9 @@
 import type { TextField } from '../../kelo/gui/index.ts';
-import { BaseBehaviour, type Responses } from '../../vek/index.ts';
+import { BaseBehaviour, Event, type Responses } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { HeadLoadLogic } from '../HeadLoadLogic.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
-import { rememberPassword } from '../lastLogin.ts';
+import { expectPassword, rememberPassword } from '../lastLogin.ts';
 import { errorText } from '../resultText.ts';
 
 /** What a player can change of the own person. */
@@ -37,6 +37,7 @@ export class PersonalData extends BaseBehaviour {
   override readonly response: Responses<PersonalData> = {
     onChangeUserInfoResult: CMDConfig.GET_CHANGEPERSONALDATA,
     onChangePasswordResult: CMDConfig.GET_ALFTER_CODE,
+    onNoAnswer: Event.noAnswer,
   };
 
   /** Under the field whose text may be refused. */
@@ -75,8 +76,16 @@ export class PersonalData extends BaseBehaviour {
       szPassword: password,
       ...change,
     };
+    if (data.bpsw) expectPassword(this.digest);
     const answer = data.bpsw ? CMDConfig.GET_ALFTER_CODE : CMDConfig.GET_CHANGEPERSONALDATA;
     return this.socket.ask(CMDConfig.SEND_CHANGEPERSONALDATA, data, answer);
+  }
+
+  /** It may be done all the same. Asked for again it changes nothing more, and the answer tells how things stand. */
+  onNoAnswer({ cmd, data }: { cmd: string; data: object }): void {
+    const isChange = cmd === CMDConfig.SEND_CHANGEPERSONALDATA;
+    // After a cut the next login tells.
+    if (isChange && this.socket.connected) this.socket.send(CMDConfig.SEND_CHANGEPERSONALDATA, data);
   }
 
   onChangeUserInfoResult(reply: ChangeReply): void {
@@ -99,6 +108,7 @@ export class PersonalData extends BaseBehaviour {
     const { userData } = this.appData;
     if (!bpsw) return;
     if (code !== 1) {
+      expectPassword('');
       this.refuse(code);
     } else if (dwUserID === userData.id) {
       userData.password = this.digest;
