@@ -155,6 +155,7 @@ test('a guest binds a phone number and logs in with it from then on', async () =
   expect(await call('mobileupgrade', { ...binding, pin: '000000' })).toEqual({ ErrorCode: 23 });
   expect(await call('mobileupgrade', { ...binding, sessionID: 'no', pin })).toEqual({ ErrorCode: 10 });
   expect(await call('mobileupgrade', { ...binding, pin })).toEqual({ ErrorCode: 0 });
+  expect(await call('mobileupgrade', { ...binding, pin })).toEqual({ ErrorCode: 0 });
   expect(await coins(client)).toBe(60_000);
 
   const later = await TestClient.open(server.url);

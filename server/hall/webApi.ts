@@ -71,6 +71,8 @@ export function webApi(hall: Hall): WebApi {
       if (!player) return NO_SESSION;
       const { account } = player;
       const phone = sent.text('mobile');
+      // Asked again by somebody whose answer was lost.
+      if (account.phone === phone && account.digest === sent.text('password')) return OK;
       if (hall.accounts.named(phone)) return PHONE_TAKEN;
       const result = pins.check(phone, sent.text('pin'));
       if (result !== 'right') return PINS[result];
