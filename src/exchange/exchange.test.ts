@@ -3,7 +3,7 @@ import '../screens.ts';
 import { type ExchangeGoodInfo, PaidWith } from '../base/ExchangeGoodInfo.ts';
 import { columns } from '../base/testing/game.ts';
 import { type Parser, stage } from '../kelo/index.ts';
-import { pass } from '../kelo/testing.ts';
+import { pass, run } from '../kelo/testing.ts';
 import { config } from '../platform/config.ts';
 import { openSession } from '../session/testing.ts';
 import { Window } from '../vek/index.ts';
@@ -126,6 +126,26 @@ test('what the server has saved is the address, whatever is typed meanwhile', ()
   expect([game.banners, window.isDestroyed]).toEqual([['收货地址保存成功'], true]);
   const next = open<ExchangeAddressWin>(AddressWindowUI);
   expect([next.nameInput.text, next.btnTxtImg.source]).toEqual(['王明', 'userInfo.plist/txt_xiugai.png']);
+});
+
+test('an address that is not saved in time can be saved again, and a late answer counts', () => {
+  const window = open<ExchangeAddressWin>(AddressWindowUI);
+  window.nameInput.text = HOME.uName;
+  window.phoneInput.text = PHONE;
+  window.addressInput.text = HOME.address;
+  const save = () => {
+    window.onChangeButton();
+    return game.sent('205,5').length;
+  };
+  expect(save()).toBe(1);
+  for (let beat = 0; beat < 3; beat++) {
+    run(3_400);
+    game.receive('0,1');
+  }
+  expect(game.banners).toHaveLength(1);
+  expect(save()).toBe(1);
+  game.receive('205,105');
+  expect(game.appData.exchangeAddData).toEqual(HOME);
 });
 
 test.each([
