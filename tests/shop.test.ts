@@ -30,6 +30,6 @@ test('a present is bought with coins, and waits in the mailbox of the friend', a
   await game.tap('propitemList/ShopItemUI/item0');
   await game.tap('增加数量按钮');
   await game.tap('BuyPropWindowUI/内容/购买按钮');
-  await expect.poll(presents).toMatchObject([{ from: me.account.nickName, reward: [224, 2] }]);
+  await expect.poll(presents).toMatchObject([{ from: me.account.nickName, attached: [224, 2] }]);
   expect(me.account.coins).toBe(coins - 2 * 2_000);
 });
