@@ -20,13 +20,15 @@ const MOST_FOUND = 20;
 /** What one player may see of another in a list. */
 function entry(member: Member, hall: Hall) {
   const player = hall.online(member.userID);
+  // Nobody can follow a friend into a match.
+  const room = player?.room?.config.genre === Genre.Cash ? player.room : null;
   return {
     NickName: member.nickName,
     Gender: member.gender,
     FaceID: member.faceID,
     Online: player ? 1 : 0,
-    ServerID: player?.room?.config.id ?? 0,
-    TableID: player?.room?.placeOf(player)?.table ?? NO_CHAIR,
+    ServerID: room?.config.id ?? 0,
+    TableID: (player && room?.placeOf(player)?.table) ?? NO_CHAIR,
   };
 }
 

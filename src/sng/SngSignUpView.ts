@@ -58,7 +58,9 @@ export class SngSignUpView extends BaseBehaviour {
     this.sngMatchList.refresh(this.appData.sngRoomList);
   }
 
+  /** An answer that comes after the player has turned back counts no more: the hall has signed them out. */
   onReceiveSignUpResult({ code, MatchID }: { code: number; MatchID: number }): void {
+    if (this.globalBehaviour.changeServerLogic.isMain) return;
     if (code === DONE) {
       this.appData.matchID = MatchID;
       this.hideLoading();

@@ -84,6 +84,15 @@ test('whom the server refuses is told so, and back among the matches', () => {
   expect(game.loadLevel).toHaveBeenLastCalledWith('SNGSignUpSceneUI');
 });
 
+test('whoever has turned back for want of an answer is not sent to wait by a late one', () => {
+  openList(match()).onSignUpBtn();
+  enterRoom();
+  game.busy.giveUp?.();
+  game.popups.at(-1)?.ok?.();
+  game.receive('43,101', { code: 1, MatchID: '12', Operate: 1 });
+  expect(game.loadLevel).not.toHaveBeenCalled();
+});
+
 test('a row shows another match as if it were new', () => {
   const row = openList(match());
   const texts = () =>
