@@ -20,7 +20,7 @@ test('a match goes from the lobby to its result and back, also for a player who 
 
   await game.tap('再来一场按钮');
   await game.waitForScene('SNGSignUpSceneUI');
-  const [player] = game.server.hall.everyone().filter(({ connection }) => connection);
+  const [player] = game.server.hall.people();
   expect(player.account.coins).toBe(COINS + prize);
   expect(await game.errors()).toEqual([]);
 });

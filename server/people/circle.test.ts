@@ -8,7 +8,8 @@ import { DrivenWorld } from '../table/drivenWorld.ts';
 // biome-ignore lint/suspicious/noExplicitAny: a test reads messages as they come
 type Message = Record<string, any>;
 
-test('somebody who is alone in the lobby gets a friend, and finds the friend at a table', () => {
+/** Somebody who has just come for the first time. */
+function arrive() {
   const world = new DrivenWorld(1);
   const hall = new Hall(world, () => {});
   const heard = new Map<string, Message>();
@@ -19,7 +20,11 @@ test('somebody who is alone in the lobby gets a friend, and finds the friend at 
   const say = (command: string, data: object) => phone.onFrame({ command, data });
   hall.welcome(phone as unknown as Connection);
   say(CMD.SEND_REGIST, { szAccounts: 'ann', szPassWord: md5('ann'), szTrueName: 'ann' });
+  return { world, hall, heard, say };
+}
 
+test('somebody who is alone in the lobby gets a friend, and finds the friend at a table', () => {
+  const { world, heard, say } = arrive();
   world.pass(30_000);
   const { dwFriendID } = heard.get(CMD.GET_FRIEND_REQUEST) ?? {};
   say(CMD.SEND_AGREE_ADD_FRIEND, { dwFriendID });
@@ -32,4 +37,26 @@ test('somebody who is alone in the lobby gets a friend, and finds the friend at 
     if (TableID.some((table: number) => table !== 65535)) visits++;
   }
   expect(visits).toBeGreaterThan(5);
+});
+
+test('a friend gives coins, then asks to a table and keeps a chair there', () => {
+  const { world, hall, heard, say } = arrive();
+  const [{ account: person }] = hall.people();
+  const [{ account: friend }] = hall.everyone();
+  friend.friends.add(person.userID);
+  person.friends.add(friend.userID);
+  world.pass(3 * 60_000);
+  expect(person.mails.at(-1)).toMatchObject({ from: friend.nickName });
+
+  world.pass(3 * 60_000);
+  const { wServerID, wTableID } = heard.get(CMD.GET_INVITEFRIEND) ?? expect.fail();
+  world.pass(20_000);
+  say(CMD.SEND_CHANGESERVER, { port: hall.rooms.get(wServerID)?.config.port });
+  say(CMD.SEND_LOGIN_GAMESERVER, { dwUserID: person.userID, szPassWord: person.digest });
+  say(CMD.SEND_SIT, { wTableID, wChairID: 0 });
+  const placeOf = (userID: number) => {
+    const player = hall.online(userID);
+    return player?.room?.placeOf(player)?.table;
+  };
+  expect([placeOf(person.userID), placeOf(friend.userID)]).toEqual([wTableID, wTableID]);
 });
