@@ -2,9 +2,12 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { PaidWith } from './base/ExchangeGoodInfo.ts';
 import { PayType } from './base/enums.ts';
 import type { PhoneForm } from './base/PhoneForm.ts';
+import type { Task } from './base/tasks.ts';
 import { requests } from './base/testing/http.ts';
 import type { ExchangePhoneFeeWin } from './exchange/ExchangePhoneFeeWin.ts';
 import { ExchangePhoneFeeWindowUI } from './exchange/ExchangePhoneFeeWindowUI.ts';
+import type { GameSceneTask } from './game/windows/GameSceneTask.ts';
+import { GameSceneTaskUI } from './game/windows/GameSceneTaskUI.ts';
 import { Debug, type Parser } from './kelo/index.ts';
 import { pass, run } from './kelo/testing.ts';
 import { FindPassWordWindowUI } from './login/FindPassWordWindowUI.ts';
@@ -73,6 +76,14 @@ const acts: [
     { code: 1003, taskid: 20480 },
   ],
   ['claiming a task', claimTask, '201,8', '201,108', { code: 1, taskid: 8 }, { code: 1003, taskid: 8 }],
+  [
+    'claiming a task at the table',
+    claimAtTable,
+    '201,8',
+    '201,108',
+    { code: 1, taskid: 8 },
+    { code: 1003, taskid: 8 },
+  ],
   ['registering', form(RegWindowUI, 'onRegisterButton'), '/mobileregister', '', web(0), web(1)],
   ['befriending', card(false), '208,2', '208,102', { code: 1 }, { code: 1021 }],
   ['ending a friendship', card(true), '208,5', '208,105', { code: 1 }, { code: 1030 }],
@@ -84,6 +95,12 @@ const acts: [
   ['recovering', form(FindPassWordWindowUI, 'onSetPassButton'), 'findpasswordbymobile', '', web(0), web(1)],
   ['asking the service', askService, 'submitfeedback', '', web(0), web(1)],
 ];
+
+function claimAtTable() {
+  const window = new GameSceneTaskUI().init().getComponent(Window) as GameSceneTask;
+  pass();
+  return () => window.onClaim({ taskID: 8 } as Task);
+}
 
 function buy() {
   const goods = globals.appData.getShopInfo(20);

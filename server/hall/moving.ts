@@ -39,11 +39,11 @@ export const moving: Services = {
     room.enter(player);
   },
 
-  /** Which room would suit the player better, as a list of four numbers; the first is not used. */
+  /** Which room would suit the player better, as a list of four numbers, the first not used; an empty one for none. */
   [CMD.SEND_GET_CHANGE_ROOM_INFO](player, _, hall) {
     const better = hall.rooms.fitting(balance(player.account));
-    const here = player.room ?? better;
-    if (!here || !better) return player.send(CMD.GET_CHANGE_ROOM_INFO, []);
+    const here = player.room;
+    if (!here || !better || better === here) return player.send(CMD.GET_CHANGE_ROOM_INFO, []);
     player.send(CMD.GET_CHANGE_ROOM_INFO, [
       0,
       earnings(here.config),

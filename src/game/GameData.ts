@@ -56,6 +56,11 @@ export class GameData extends BaseGameData implements TurnLimits {
     }
   }
 
+  /** The user's own, as far as the hands at this table have told. */
+  get ownStack(): number {
+    return this.playerList.find(({ id }) => id === this.appData.userData.id)?.lTakeMoney ?? 0;
+  }
+
   gameStartData(start: HandStart): void {
     this.setLimits(start);
     this.wDUser = start.wDUser;

@@ -1,7 +1,7 @@
 import { DataConfig } from '../base/DataConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { Utils } from '../base/Utils.ts';
-import type { Sprite } from '../kelo/gui/index.ts';
+import type { DrawnHere, Sprite } from '../kelo/gui/index.ts';
 import { Tween, Vector2 } from '../kelo/index.ts';
 import type { BitMapLabel } from '../vek/index.ts';
 import { cardPicture } from './cardPicture.ts';
@@ -48,6 +48,8 @@ export type EffectSeat = Pick<
 export class GameEffectPanel extends EffectLayer {
   /** The dealer. */
   heguan!: Sprite;
+  /** Where bubbles are drawn, as long as the user has cards that they could hide. */
+  speech: DrawnHere | null = null;
 
   /** What each player has said last, as the call that takes it away. */
   private readonly chat = new Map<number, () => void>();
@@ -226,6 +228,7 @@ export class GameEffectPanel extends EffectLayer {
     if ('words' in said) {
       const bubble = this.bubbles.take();
       fillBubble(bubble, said.words, pointOf(seat.playerBg, 0.5, 0));
+      this.speech?.add(bubble);
       return () => this.bubbles.giveBack(bubble);
     }
     const face = this.faces.take();

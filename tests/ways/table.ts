@@ -34,10 +34,32 @@ const chatTab = (tab: string) => async (game: Game) => {
   await game.tap(`左边工具栏/${tab}`);
 };
 
+/** Those who are logged in; the others are computer players. */
+const people = (game: Game) => game.server.hall.everyone().filter(({ connection }) => connection);
+
+async function invitation(game: Game): Promise<void> {
+  await table(game);
+  const friends = game.server.hall.everyone().slice(0, 12);
+  for (const { account } of people(game))
+    for (const friend of friends) account.friends.add(friend.account.userID);
+  await tapSeat(game, false);
+  await game.waitFor('InviteFriendItem');
+}
+
+/** Offered at the end of a hand to whoever has become rich. */
+async function betterRoom(game: Game): Promise<void> {
+  await table(game);
+  for (const { account } of people(game)) account.coins += 1_000_000;
+  while (!(await game.find('ChangeRoomWindowUI'))?.visible) {
+    if ((await game.find('跟注按钮'))?.visible) await game.tap('跟注按钮');
+    await game.page.waitForTimeout(100);
+  }
+}
+
 /** The table as one who plays a match sees it end. */
 async function matchResult(game: Game): Promise<void> {
   await showdown(game);
-  const [player] = game.server.hall.everyone().filter(({ connection }) => connection);
+  const [player] = people(game);
   const PrzieInfo = [
     { wType: 1, dwCount: 5_000_000, gName: '' },
     { wType: 4, dwCount: 1, gName: '京东购物卡一百元' },
@@ -63,11 +85,8 @@ export const tableWays = {
     await tapSeat(game, true);
     await game.waitFor('DeskPlayerInfoWindowUI');
   },
-  'invite friends': async (game: Game) => {
-    await table(game);
-    await tapSeat(game, false);
-    await game.waitFor('InviteFriendPanelUI');
-  },
+  'invite friends': invitation,
+  'better room': betterRoom,
   'table rooms': opened('按钮组/更换房间', 'GameSceneRoomListUI'),
   'table tasks': opened('按钮组/每日任务', 'GameSceneTaskUI'),
   'match result': matchResult,

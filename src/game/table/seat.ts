@@ -1,5 +1,5 @@
-import { Mask, Progress, Sprite, Through } from '../../kelo/gui/index.ts';
-import { Color, type Complete, piece, thing, Vector2 } from '../../kelo/index.ts';
+import { type DrawnHere, Mask, Progress, Sprite, Through } from '../../kelo/gui/index.ts';
+import { Color, type Complete, type Piece, piece, thing, Vector2 } from '../../kelo/index.ts';
 import { label, picture } from '../../vek/ui/index.ts';
 import type { PlayerView } from '../PlayerView.ts';
 import { bet } from './chips.ts';
@@ -37,7 +37,13 @@ type Around = Pick<
  * A seat of the table, 0 to 9. The view reads the number from the object's name. Seat 9, an onlooker's,
  * lies where seat 0 does; only one of them shows.
  */
-export function seat(number: number, Seat: new () => PlayerView, around: Around, betSize: number) {
+export function seat(
+  number: number,
+  Seat: new () => PlayerView,
+  around: Around,
+  betSize: number,
+  speech: Piece<DrawnHere>,
+) {
   const { x, y, mark, backs, chips } = PLACES[number % PLACES.length];
   const isOwn = number === 0;
 
@@ -75,6 +81,8 @@ export function seat(number: number, Seat: new () => PlayerView, around: Around,
       ),
       thing('进度条', [progressTimer]),
       thing('庄家图标', { x: mark, y: 8 }, [bankerIcon]),
+      // What is said must not hide the own cards.
+      ...(isOwn ? [thing('聊天', [speech])] : []),
       cardObjects,
       ...(own ? [own.handKind] : []),
       betObject,

@@ -1,4 +1,4 @@
-import { Box, Sprite, UIAnchor, UIStretch } from '../../kelo/gui/index.ts';
+import { Box, DrawnHere, Sprite, UIAnchor, UIStretch } from '../../kelo/gui/index.ts';
 import { Color, type Complete, type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
 import { label } from '../../vek/ui/index.ts';
 import { CardLogic } from '../CardLogic.ts';
@@ -53,11 +53,12 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
   const { object: raiseObject, raiseChipsPanel } = raisePanel(operatePanelView);
   const { object: backObject, backPanelView } = backPanel();
   const cardLogic = piece(CardLogic);
-  const gameEffectPanel = piece(GameEffectPanel, { heguan });
+  const speech = piece(DrawnHere);
+  const gameEffectPanel = piece(GameEffectPanel, { heguan, speech });
 
   const around = { cardLogic, publicCardsPanel, chipsFlyPanel, gameEffectPanel, operatePanelView };
   const seats = Array.from({ length: 10 }, (_, number) =>
-    seat(number, Seat, { ...around, gameView: () => gameView }, sizes.bet),
+    seat(number, Seat, { ...around, gameView: () => gameView }, sizes.bet, speech),
   );
 
   const nextFrameTip = label({ size: 20, width: 200, height: 25, textAlign: 'left' });

@@ -83,7 +83,10 @@ test('what went with the connection is not told as done', () => {
   expect(game.sentNow('17,6')).not.toEqual([]);
 });
 
-test('a stack is never made smaller', () => {
+test('a stack is never made smaller; one at another table does not count', () => {
+  game.appData.userData.lTakeMoney = 9_000;
+  game.tap(open().buyScoreBtn);
+  expect(game.sentNow('17,6')).toHaveLength(1);
   game.hear.start({ lTakeMoney: [1800, 1000, 1000, 0, 0, 0, 0, 0, 0] });
   const window = open();
   slideTo(window, 0);

@@ -99,9 +99,9 @@ export class BuySitDownView extends Window {
 
   /** The server only keeps the wish until the next hand; that it has heard it shows its answer to what follows. */
   onBuyScoreBtn(): void {
-    const { userData, gameData } = this.appData;
+    const { gameData } = this.appData;
     const chips = this.takeScoreValue;
-    if (userData.lTakeMoney > chips) {
+    if (gameData.ownStack > chips) {
       this.showBanner(null, LanguageConfig.buyScoreFailure);
       return;
     }

@@ -1,5 +1,5 @@
 import { Button, Layout, List, Scroller, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
-import { Color, Parser, type Piece, piece, Resource, sheet, thing, Vector2 } from '../../kelo/index.ts';
+import { Color, Parser, type Piece, piece, Rect, Resource, sheet, thing, Vector2 } from '../../kelo/index.ts';
 import { TabBar } from '../../vek/index.ts';
 import { buttonObject, label, picture } from '../../vek/ui/index.ts';
 import { ChatLanguageList } from './ChatLanguageList.ts';
@@ -8,11 +8,20 @@ import { ChatWindow } from './ChatWindow.ts';
 import { FaceList } from './FaceList.ts';
 import { HistoryRecordList } from './HistoryRecordList.ts';
 import { HistoryRecordListItemUI } from './HistoryRecordListItemUI.ts';
+import { BEHIND_EDGE } from './look.ts';
 import { NormalFaceListItemUI } from './NormalFaceListItemUI.ts';
 import { VipFaceListItemUI } from './VipFaceListItemUI.ts';
 
 const drawn = (name: string) => `chatWindow.plist/${name}.png`;
 
+/** It keeps the touches from the table. */
+const background = piece(Sprite, {
+  source: drawn('chatbg'),
+  width: 411 + BEHIND_EDGE,
+  height: 524 + BEHIND_EDGE,
+  scale9Rect: new Rect(2, 518, 2, 2),
+  mouseEnabled: true,
+});
 const chatTabBar = piece(TabBar);
 const faceTabbar = piece(TabBar);
 const normallist = piece(List, { itemRenderer: Resource.load(NormalFaceListItemUI) });
@@ -81,16 +90,14 @@ export class ChatWindowUI extends Parser {
         messTextInput,
         sendButton,
       }),
-      piece(UIAnchor, { left: 0, bottom: 0 }),
+      piece(UIAnchor, { left: 0, bottom: -BEHIND_EDGE }),
     ],
     [
       thing(
         '背景组',
         [],
         [
-          thing('背景', [
-            piece(Sprite, { source: drawn('chatbg'), width: 411, height: 524, mouseEnabled: true }),
-          ]),
+          thing('背景', { x: -BEHIND_EDGE }, [background]),
           picture('线1', 3, 147, drawn('line'), { width: 67, height: 8 }),
           picture('线2', 3, 289, drawn('line'), { width: 67, height: 8 }),
         ],

@@ -7,7 +7,10 @@ import { Utils } from '../../base/Utils.ts';
 import { type Button, type List, type Sprite, type TextField, TouchEvent } from '../../kelo/gui/index.ts';
 import { Window } from '../../vek/index.ts';
 
-/** What the player meets on the card of somebody at the table: a face to throw, and at whom it may be thrown. */
+/** Longer names are written smaller, so that all of them can be read here. */
+const NAME_SIZE = 20;
+
+/** Something to throw, unless the card is the user's own. */
 export interface Throwable {
   face: MagicFace;
   canThrow: boolean;
@@ -53,6 +56,7 @@ export class DeskPlayerInfoWindow extends Window {
     this.setVisible(this.vip.gameObject, player.vipLevel > 0);
     if (player.vipLevel > 0) this.vip.source = `public.plist/vipIcon${player.vipLevel}.png`;
     this.txtName.text = player.nickName;
+    this.txtName.size = Math.min(NAME_SIZE, Math.floor(this.txtName.width / player.nickName.length));
     this.txtMoney.text = Utils.formatCurrency(isOwn ? this.appData.userData.money : lScore);
     this.txtNum.text = String(hands);
     this.txtRate.text = `${((lWinCount / Math.max(1, hands)) * 100).toFixed(2)}%`;
@@ -68,10 +72,10 @@ export class DeskPlayerInfoWindow extends Window {
 
   /** What lies on the table cannot be spent. */
   onFaceChosen({ id }: MagicFace): void {
-    const { userData } = this.appData;
+    const { userData, gameData } = this.appData;
     if (userData.looksOn) {
       this.showBanner(null, LanguageConfig.cantChat);
-    } else if (userData.money - userData.lTakeMoney < this.price) {
+    } else if (userData.money - gameData.ownStack < this.price) {
       this.showBanner(null, LanguageConfig.cantChatTip);
     } else if (this.throwFace(id)) {
       this.close();

@@ -2,8 +2,10 @@ import { HeadLoadLogic } from '../../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../../base/LanguageConfig.ts';
 import { PlayerData } from '../../base/PlayerData.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../../kelo/gui/index.ts';
-import { BaseBehaviour } from '../../vek/index.ts';
+import { BaseBehaviour, Utils } from '../../vek/index.ts';
 import type { Invitable } from './InviteFriendPanel.ts';
+
+const NAME_WIDTH = 21;
 
 /** A friend with a button to ask for company, once. */
 export class InviteFriendRow extends BaseBehaviour {
@@ -29,7 +31,7 @@ export class InviteFriendRow extends BaseBehaviour {
       PlayerData.GetHeadPath(gender, faceID),
       faceID,
     );
-    this.nickNameLabel.text = nickName;
+    this.nickNameLabel.text = Utils.formatStrByLength(nickName, NAME_WIDTH);
     this.sexIcon.source = `public.plist/pz_${gender === 1 ? 'man' : 'woman'}.png`;
     this.statusLabel.text = serverId ? inviteFriendStatus2 : inviteFriendStatus1;
     this.inviteBtn.enabled = !data.isInvited;

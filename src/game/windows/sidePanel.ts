@@ -1,6 +1,7 @@
 import { type Box, Layout, type List, Scroller, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
-import { type Piece, piece, type Thing, thing, Vector2 } from '../../kelo/index.ts';
+import { type Piece, piece, Rect, type Thing, thing, Vector2 } from '../../kelo/index.ts';
 import { maskObject } from '../../vek/ui/index.ts';
+import { BEHIND_EDGE } from './look.ts';
 
 const [WIDTH, HEIGHT] = [324, 414];
 
@@ -17,18 +18,29 @@ export function sidePanel(
   list: { name: string; piece: Piece<List>; y: number; height: number; gap: number },
   contents: readonly Thing[] = [],
 ): Thing[] {
-  const centred = (source: string, width: number, height: number) =>
-    piece(Sprite, { source, width, height, position: new Vector2(-width / 2, -height / 2) });
-  const background = centred(drawn('taskBg'), WIDTH, HEIGHT);
-  const scaleX = edge === 'left' ? 1 : -1;
+  const isLeft = edge === 'left';
+  const background = piece(Sprite, {
+    source: drawn('taskBg'),
+    width: WIDTH + BEHIND_EDGE,
+    height: HEIGHT,
+    position: new Vector2(-WIDTH / 2 - BEHIND_EDGE, -HEIGHT / 2),
+    scale9Rect: new Rect(2, 100, 2, 200),
+    // A tap beside a button would close the panel.
+    mouseEnabled: true,
+  });
+  const caption = piece(Sprite, {
+    ...title,
+    source: drawn(title.source),
+    position: new Vector2(-title.width / 2, -title.height / 2),
+  });
   return [
     maskObject(maskBg),
     thing(
       '窗口内容',
-      [piece(UIAnchor, { [edge]: 0, verticalCenter: 0 })],
+      [piece(UIAnchor, { ...(isLeft ? { left: 0 } : { right: -BEHIND_EDGE }), verticalCenter: 0 })],
       [
-        thing('背景', { x: WIDTH / 2, y: HEIGHT / 2, scaleX }, [background]),
-        thing('标题', { x: WIDTH / 2, y: 24.5 }, [centred(drawn(title.source), title.width, title.height)]),
+        thing('背景', { x: WIDTH / 2, y: HEIGHT / 2, scaleX: isLeft ? 1 : -1 }, [background]),
+        thing('标题', { x: WIDTH / 2, y: 24.5 }, [caption]),
         thing(list.name, { x: 8.5, y: list.y }, [
           list.piece,
           piece(Layout, { type: 'Vertical', gap: list.gap }),

@@ -3,10 +3,12 @@ import { UserStatus } from '../../base/enums.ts';
 import { NOWHERE } from '../../base/PlayerData.ts';
 import { RoomData } from '../../base/RoomData.ts';
 import { columns, room } from '../../base/testing/game.ts';
+import { touches } from '../../kelo/gui/touches.ts';
 import type { Component, Parser } from '../../kelo/index.ts';
-import { pass } from '../../kelo/testing.ts';
+import { pass, run } from '../../kelo/testing.ts';
 import { Window } from '../../vek/index.ts';
 import { isShown, openScene } from '../testing/scene.ts';
+import { BuySitDownUI } from './BuySitDownUI.ts';
 import type { ChangeRoomWin } from './ChangeRoomWin.ts';
 import { ChangeRoomWindowUI } from './ChangeRoomWindowUI.ts';
 import type { DeskPlayerInfoWindow } from './DeskPlayerInfoWindow.ts';
@@ -248,4 +250,24 @@ test.each([
     ['8,5', {}],
   ];
   expect(game.sentNow('8,2', '8,4', '8,5')).toEqual(canLookOn ? [['8,2', place]] : leave);
+});
+
+test.each([
+  ['the card', DeskPlayerInfoWindowUI, [480, 100], [480, 500]],
+  ['the chips', BuySitDownUI, [480, 440], [480, 600]],
+  ['the offer of a room', ChangeRoomWindowUI, [480, 250], [480, 600]],
+  ['the friends', InviteFriendPanelUI, [100, 450], [600, 300]],
+  ['the rooms', GameSceneRoomListUI, [100, 450], [600, 300]],
+  ['the tasks', GameSceneTaskUI, [860, 450], [300, 300]],
+])('%s close with a tap beside them, not on them', (_, Screen, inside, outside) => {
+  openScene();
+  const window = open(Screen);
+  // A window takes no tap in its first moment.
+  run(1_000);
+  const tap = ([x, y]: number[]) => {
+    for (const step of ['down', 'up'] as const) touches[step]({ id: 1, x, y });
+    pass();
+    return window.isDestroyed;
+  };
+  expect([tap(inside), tap(outside)]).toEqual([false, true]);
 });

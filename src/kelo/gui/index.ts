@@ -4,6 +4,7 @@ export { Button } from './Button.ts';
 export { CheckBox } from './CheckBox.ts';
 export { ChildrenCreated } from './ChildrenCreated.ts';
 export { Cut } from './Cut.ts';
+export { DrawnHere } from './DrawnHere.ts';
 export * from './enums.ts';
 export { focus } from './focus.ts';
 export { IME } from './IME.ts';
