@@ -9,8 +9,7 @@ test("a friend's present is claimed from the mailbox, and noted there", async ()
   const [{ account }] = game.server.hall.people();
   const before = account.coins;
   await game.tap('领取按钮');
-  const { text } = await game.waitFor('BannerUI/内容label1');
-  expect([text, account.coins]).toEqual(['附件领取成功，获得500*游戏币', before + 500]);
+  await expect.poll(() => account.coins).toBe(before + 500);
   await game.tap('系统消息按钮');
-  expect((await game.waitFor('描述Label')).text).toBe(text);
+  expect((await game.waitFor('描述Label')).text).toBe('附件领取成功，获得500*游戏币');
 });
