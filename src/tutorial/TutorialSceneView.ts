@@ -176,8 +176,8 @@ export class TutorialSceneView extends TutorialTable {
     this.endAsking(true);
   }
 
-  onNoReward(): void {
-    this.endAsking(false);
+  onNoReward({ cmd }: { cmd: string }): void {
+    if (cmd === CMDConfig.SEND_GET_TUTORIAL_REWARD) this.endAsking(false);
   }
 
   private endAsking(isRewarded: boolean): void {

@@ -1,5 +1,5 @@
 import { Box, Sprite } from '../../kelo/gui/index.ts';
-import { Color, piece, thing } from '../../kelo/index.ts';
+import { Color, piece, Rect, thing } from '../../kelo/index.ts';
 import { drawn } from './drawn.ts';
 
 interface Place {
@@ -15,7 +15,8 @@ export function openCard(
   size: { width: number; height: number },
 ) {
   const card = piece(Sprite, { source: 'cards.plist/card_0.png', ...size });
-  const tip = piece(Sprite, { source: drawn('cardTypeTip1'), ...size });
+  // As thick around a small card as around a large one.
+  const tip = piece(Sprite, { source: drawn('cardTypeTip1'), scale9Rect: new Rect(9, 9, 67, 98), ...size });
   const rect = piece(Box, { color: new Color(0.2, 0.2, 0.2), alpha: 0.2, ...size });
   const objects = [
     thing(names.card, place, [card]),
