@@ -33,7 +33,6 @@ export class OwnPropWindowView extends Window {
   override start(): void {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.useButton, this.onUseBtn);
-    this.addEvent('onGetChoosedid', this.propList, this.onGetChoosedid);
     this.showWindowLoading();
     this.socket.send(CMDConfig.SEND_PROPLIST);
   }

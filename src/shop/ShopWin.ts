@@ -77,9 +77,6 @@ export class ShopWin extends Window {
     for (const [i, button] of [vip0Button, vip1Button, vip2Button, vip3Button].entries()) {
       this.addEvent(TouchEvent.TouchTab, button, () => this.buyVIP(VIP_CARDS[i]));
     }
-    for (const list of [this.chipListView, this.propListView]) {
-      this.addEvent('onGoodsChosen', list, this.onGoodsChosen);
-    }
     this.addEvent(TouchEvent.TouchTab, this.exchangeRecordBtn, this.onExchangeRecordBtn);
     this.addEvent(TouchEvent.TouchTab, this.addressButton, this.onAddressButton);
     if (!this.appData.exchangeAddData) this.socket.send(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
@@ -155,6 +152,7 @@ export class ShopWin extends Window {
   }
 
   /** What is paid with real money is bought one at a time. */
+  /** From a row of the lists. */
   onGoodsChosen(goods: ShopInfo): void {
     if (goods.payType === PayType.rmb) this.appData.utilGlobalModule.dealBuyProp(goods);
     else this.addWindow('prefab/BuyPropWindowUI', (_, window) => window.setData(goods));
