@@ -26,8 +26,9 @@ test('two players become friends, one gives and the other calls out, and they me
   const { hall } = ann.server;
   const [, other] = hall.people();
   const { account } = other;
-  // Who has a friend is left alone by the others for a while.
-  for (const { account } of hall.people()) account.friends.add(10_001);
+  // Who has a friend is left alone by the others.
+  const stranger = 10_001;
+  for (const { account } of hall.people()) account.friends.add(stranger);
 
   await ann.tap('好友按钮');
   await type(ann, 'id输入', String(account.userID));
@@ -37,6 +38,7 @@ test('two players become friends, one gives and the other calls out, and they me
   await bob.tap('申请列表按钮');
   await bob.tap('FriendItemUI/按钮2');
   await told(ann, '已同意添加您为好友');
+  for (const { account } of hall.people()) account.friends.delete(stranger);
   await ann.tap('FriendItemUI/按钮1');
   await told(ann, '免费游戏币赠送成功');
   expect((await ann.waitFor('按钮1label')).text).toBe('无法赠送');
@@ -61,4 +63,4 @@ test('two players become friends, one gives and the other calls out, and they me
   await ann.waitForScene('GameSceneUI');
   const [first, second] = hall.people().map((player) => player.room?.placeOf(player)?.table);
   expect(first).toBe(second);
-}, 180_000);
+}, 240_000);

@@ -9,7 +9,10 @@ const drawn = (name: string) => `mainScene.plist/${name}.png`;
 const friendButton = piece(Button);
 const friendListView = piece(List, { itemRenderer: Resource.load(FriendsListItemUI) });
 const noFriendText = label({ size: 20, width: 230, height: 140, color: CAPTION });
-const newMsgTipObj = picture('好友请求小红点', -74, -19, 'public.plist/hot_icon.png');
+const newMsgTipObj = picture('好友请求小红点', -74, -19, 'public.plist/hot_icon.png', {
+  width: 12,
+  height: 12,
+});
 
 export class FriendsListWindowUI extends Parser {
   override readonly resource = [...sheet('mainScene'), ...sheet('public'), ...sheet('avater')];
