@@ -66,9 +66,14 @@ test('the pointer stops in the slot that the server names, and the free spin is 
   expect(spins()).toEqual([{ taskid: '22000' }]);
   won(3);
   window.onCloseButton();
-  run(5_300);
+  // A slow phone draws few frames.
+  for (let frame = 0; frame < 9; frame++) pass(600);
+  run(300);
   const { rotation } = window.pointer.transform;
   expect(Math.floor(rotation / 36)).toBe(3);
+  const lit = window.lotteryItemList.map(({ choosedImg }) => choosedImg.alpha);
+  expect(lit.indexOf(1)).toBe(3);
+  expect(lit.filter((alpha) => alpha > 0)).toHaveLength(1);
   expect(window.rewardLabel.text).toBe('恭喜你，本次抽奖获得0游戏币');
   expect(game.sent('201,3')).toHaveLength(1);
   expect(celebrated()).toEqual(['prefab/RewardEffectWindowUI']);

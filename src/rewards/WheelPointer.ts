@@ -31,6 +31,7 @@ export class WheelPointer extends BaseBehaviour {
         onUpdate: this.light,
         onComplete: () => {
           this.transform.rotation %= 360;
+          this.light();
           this.fade();
           onRest.call(thisObject);
         },
