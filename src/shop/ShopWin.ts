@@ -152,7 +152,6 @@ export class ShopWin extends Window {
   }
 
   /** What is paid with real money is bought one at a time. */
-  /** From a row of the lists. */
   onGoodsChosen(goods: ShopInfo): void {
     if (goods.payType === PayType.rmb) this.appData.utilGlobalModule.dealBuyProp(goods);
     else this.addWindow('prefab/BuyPropWindowUI', (_, window) => window.setData(goods));
