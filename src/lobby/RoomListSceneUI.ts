@@ -1,7 +1,14 @@
 import { Button, Layout, List, Scroller, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import { QuickGame } from '../session/QuickGame.ts';
-import { AMOUNT, backdrop, buttonObject, label, picture } from '../vek/ui/index.ts';
+import {
+  backButtonObject,
+  backdrop,
+  buttonObject,
+  coinsObject,
+  coinsParts,
+  picture,
+} from '../vek/ui/index.ts';
 import { RoomListItemUI } from './RoomListItemUI.ts';
 import { RoomListView } from './RoomListView.ts';
 
@@ -10,8 +17,7 @@ const drawn = (name: string) => `roomList.plist/${name}.png`;
 
 const quickGame = piece(QuickGame);
 const backBtn = piece(Button);
-const moneyLabelBg = piece(Button);
-const moneyLabel = label({ size: 22, width: 100, height: 30, color: AMOUNT });
+const coins = coinsParts();
 const quickGameBtn = piece(Button);
 const roomList = piece(List, { itemRenderer: Resource.load(RoomListItemUI) });
 
@@ -44,27 +50,8 @@ export class RoomListSceneUI extends Parser {
         ]),
       ],
     ),
-    buttonObject('返回按钮', backBtn, {
-      source: 'public.plist/backBtn.png',
-      width: 60,
-      height: 60,
-      anchor: { left: 44, top: 36 },
-    }),
-    buttonObject(
-      '金币数量背景',
-      moneyLabelBg,
-      {
-        source: 'shop.plist/shopbg1.png',
-        width: 160,
-        height: 32,
-        anchor: { left: 210, top: 37 },
-      },
-      [
-        picture('增加金币加号', 52, -14, drawn('addmoneybtn')),
-        picture('金币图标', -79, -15, 'public.plist/goldIcon.png'),
-        thing('金币数量文本', { x: -48, y: -15 }, [moneyLabel]),
-      ],
-    ),
+    backButtonObject(backBtn),
+    coinsObject(coins),
     thing('房间列表', { y: 106 }, [
       roomList,
       piece(Layout, { type: 'Vertical', gap: 10 }),
@@ -82,8 +69,6 @@ export class RoomListSceneUI extends Parser {
       },
       [picture('快速游戏', -88, -27, drawn('quickGameBtnText'))],
     ),
-    thing('RoomListView', [
-      piece(RoomListView, { backBtn, moneyLabelBg, moneyLabel, roomList, quickGameBtn, quickGame }),
-    ]),
+    thing('RoomListView', [piece(RoomListView, { backBtn, ...coins, roomList, quickGameBtn, quickGame })]),
   ];
 }

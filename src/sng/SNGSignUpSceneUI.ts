@@ -1,7 +1,7 @@
 import { Button, Layout, List, Scroller, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import { HttpRequest } from '../vek/index.ts';
-import { AMOUNT, backdrop, buttonObject, label, picture } from '../vek/ui/index.ts';
+import { backButtonObject, backdrop, buttonObject, coinsObject, coinsParts } from '../vek/ui/index.ts';
 import { SNGMatchItemUI } from './SNGMatchItemUI.ts';
 import { SngSignUpView } from './SngSignUpView.ts';
 
@@ -10,8 +10,7 @@ const drawn = (name: string) => `sngSignUpScene.plist/${name}.png`;
 
 const getMatchList = piece(HttpRequest);
 const backBtn = piece(Button);
-const moneyLabelBg = piece(Button);
-const moneyLabel = label({ size: 22, width: 100, height: 30, color: AMOUNT });
+const coins = coinsParts();
 const helpBtn = piece(Button);
 const sngMatchList = piece(List, { itemRenderer: Resource.load(SNGMatchItemUI) });
 
@@ -25,7 +24,7 @@ export class SNGSignUpSceneUI extends Parser {
   ];
   readonly root = [
     thing('SngSignUpView', [
-      piece(SngSignUpView, { backBtn, moneyLabelBg, moneyLabel, helpBtn, getMatchList, sngMatchList }),
+      piece(SngSignUpView, { backBtn, ...coins, helpBtn, getMatchList, sngMatchList }),
     ]),
     thing('获取比赛列表HTTP', [getMatchList]),
     thing(
@@ -53,22 +52,8 @@ export class SNGSignUpSceneUI extends Parser {
       height: 56,
       anchor: { right: -33, top: 37 },
     }),
-    buttonObject('返回按钮', backBtn, {
-      source: 'public.plist/backBtn.png',
-      width: 60,
-      height: 60,
-      anchor: { left: 44, top: 36 },
-    }),
-    buttonObject(
-      '金币数量背景',
-      moneyLabelBg,
-      { source: 'shop.plist/shopbg1.png', width: 160, height: 32, anchor: { left: 210, top: 37 } },
-      [
-        picture('增加金币加号', 52, -14, 'roomList.plist/addmoneybtn.png'),
-        picture('金币图标', -79, -15, 'public.plist/goldIcon.png'),
-        thing('金币数量文本', { x: -48, y: -15 }, [moneyLabel]),
-      ],
-    ),
+    backButtonObject(backBtn),
+    coinsObject(coins),
     thing('表头组', { y: 118 }, [
       piece(Sprite, { source: drawn('comeUpBg'), width: 914, height: 46 }),
       piece(UIAnchor, { horizontalCenter: 0 }),

@@ -1,6 +1,6 @@
 import { Button, Sprite, UIAnchor } from '../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../kelo/index.ts';
-import { backdrop, buttonObject, label } from '../vek/ui/index.ts';
+import { backButtonObject, backdrop, label } from '../vek/ui/index.ts';
 import { SNGWaitView } from './SNGWaitView.ts';
 
 const BACKGROUND = 'res/resource/loadGameScene.png';
@@ -30,12 +30,7 @@ export class SNGWaitScene extends Parser {
       piece(Sprite, { source: DEALER, width: 172, height: 181 }),
       piece(UIAnchor, { horizontalCenter: 0, top: 8 }),
     ]),
-    buttonObject('返回按钮', backButton, {
-      source: 'public.plist/backBtn.png',
-      width: 60,
-      height: 60,
-      anchor: { left: 44, top: 36 },
-    }),
+    backButtonObject(backButton),
     thing('等待信息背景', { y: 288 }, [
       piece(Sprite, { source: STRIP, width: 620, height: 64 }),
       piece(UIAnchor, { horizontalCenter: 0 }),

@@ -5,6 +5,7 @@ export { DialogUI } from './DialogUI.ts';
 export * from './face.ts';
 export * from './form.ts';
 export * from './frame.ts';
+export * from './head.ts';
 export { LoadingUI } from './LoadingUI.ts';
 export * from './notice.ts';
 export * from './parts.ts';
