@@ -167,7 +167,7 @@ export class ShopWin extends Window {
 
   /** Of an unfinished list the next shop would show no more than there is. */
   override onDestroy(): void {
-    if (this.exchangeTypeNum > 0) this.appData.exchangeList = [];
+    if (!this.hasAllKinds) this.appData.exchangeList = [];
     super.onDestroy();
   }
 
@@ -175,9 +175,14 @@ export class ShopWin extends Window {
     return [this.chipsSpr, this.propsSpr, this.vipSpr, this.ticketSpr];
   }
 
+  /** A former window may have asked too, so there can be more answers than kinds. */
+  private get hasAllKinds(): boolean {
+    return this.exchangeTypeNum <= 0;
+  }
+
   private load(): void {
     const hasGoods = this.appData.shopList.length > 0;
-    const hasExchange = this.appData.exchangeList.length > 0 && this.exchangeTypeNum === 0;
+    const hasExchange = this.appData.exchangeList.length > 0 && this.hasAllKinds;
     if (hasGoods && hasExchange) return;
     this.showWindowLoading();
     if (!hasGoods) this.socket.send(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });
@@ -187,7 +192,7 @@ export class ShopWin extends Window {
   }
 
   private onLoaded(): void {
-    if (this.appData.shopList.length > 0 && this.exchangeTypeNum === 0) this.hideWindowLoading();
+    if (this.appData.shopList.length > 0 && this.hasAllKinds) this.hideWindowLoading();
     this.onItemList();
   }
 
@@ -229,7 +234,7 @@ export class ShopWin extends Window {
     const list = this.exchangeListView;
     try {
       list.itemRenderer ??= await Resource.loadAsync(EXCHANGE_ROW);
-      if (!this.isDestroyed) fill(list, this.appData.exchangeList, 3);
+      if (!this.isDestroyed && this.hasAllKinds) fill(list, this.appData.exchangeList, 3);
     } catch {
       this.showBanner(null, LanguageConfig.windowLoadFailTip);
     }

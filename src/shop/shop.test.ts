@@ -117,8 +117,9 @@ test('goods that do not come are asked for again with the next tap on a tab', ()
   expect(shown(shop.chipListView)).toHaveLength(2);
 });
 
+const ticketGoods = (GoodID: number) => columns([{ GoodID, GoodName: 'a', tp: 1, Price: 5 }]);
+
 test('the exchange list comes kind by kind, and only a whole one is kept', () => {
-  const ticketGoods = (GoodID: number) => columns([{ GoodID, GoodName: 'a', tp: 1, Price: 5 }]);
   const first = open<ShopWin>(ShopWindowUI);
   expect(game.sent('205,1')).toHaveLength(1);
   game.receive('205,101', { TypeID: [1, 2] });
@@ -138,6 +139,20 @@ test('the exchange list comes kind by kind, and only a whole one is kept', () =>
   expect(game.appData.exchangeList.map(({ goodID }) => goodID)).toEqual([1, 2]);
   open<ShopWin>(ShopWindowUI);
   expect(game.sent('205,1')).toEqual([]);
+});
+
+test('who looks at the exchange list while it comes sees all of it in the end', async () => {
+  const { exchangeListView } = open<ShopWin>(ShopWindowUI, (window) => window.setChoosedIndex(3));
+  const goods = async () => {
+    await vi.dynamicImportSettled();
+    pass();
+    return exchangeListView.dataSource.length;
+  };
+  game.receive('205,101', { TypeID: [1, 2, 3, 4] });
+  for (const kind of [1, 2, 3]) game.receive('205,102', ticketGoods(kind));
+  expect(await goods()).toBe(0);
+  game.receive('205,102', ticketGoods(4));
+  expect(await goods()).toBe(2);
 });
 
 test.each([
