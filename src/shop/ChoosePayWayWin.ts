@@ -5,8 +5,7 @@ import { NativeBridge } from '../base/NativeBridge.ts';
 import type { ShopInfo } from '../base/ShopInfo.ts';
 import { type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Window } from '../vek/index.ts';
-
-const drawn = (name: string) => `choosePayWin.plist/${name}.png`;
+import { payArt } from './payFrame.ts';
 
 /** Asks how to pay real money for an article. */
 export class ChoosePayWayWin extends Window {
@@ -29,8 +28,8 @@ export class ChoosePayWayWin extends Window {
     super.start();
     const { iconAlipay, iconWeiXin, iconShengfuTong, iconIos } = this;
     const look = String(ChannelConfig.channelID).slice(1, 3) === '00' ? 2 : '';
-    iconAlipay.source = drawn(`icon_alipay${look}`);
-    iconWeiXin.source = drawn(`icon_weixin${look}`);
+    iconAlipay.source = payArt(`icon_alipay${look}`);
+    iconWeiXin.source = payArt(`icon_weixin${look}`);
 
     const ways = this.payWays();
     for (const icon of [iconAlipay, iconWeiXin, iconShengfuTong, iconIos]) {
@@ -46,7 +45,7 @@ export class ChoosePayWayWin extends Window {
     const { isIPhone } = NativeBridge.getInstance();
     const platform = ChannelConfig.appTyppe || AppType.Normal;
     if (platform !== AppType.Normal) {
-      iconAlipay.source = drawn(`iconPay_${platform}`);
+      iconAlipay.source = payArt(`iconPay_${platform}`);
       return new Map([[iconAlipay, platform]]);
     }
     if (isIPhone && !this.appData.isHideExchange) {

@@ -28,6 +28,8 @@ export class GetDoleWin extends Window {
     onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO,
   };
 
+  /** Offers relief before it closes; Back does not. */
+  closeBtn!: Button;
   tipLabel!: TextField;
   firstPack!: PackRow;
   secondPack!: PackRow;
@@ -58,6 +60,7 @@ export class GetDoleWin extends Window {
 
   override start(): void {
     super.start();
+    this.addEvent(TouchEvent.TouchTab, this.closeBtn, this.onCloseBtn);
     this.addEvent(TouchEvent.TouchTab, this.getDoleBtn, this.onGetDoleBtn);
     if (this.isPoor) this.socket.send(CMDConfig.SEND_DOLE_REQUEST, { get: 0 });
   }
@@ -80,11 +83,11 @@ export class GetDoleWin extends Window {
     this.socket.ask(CMDConfig.SEND_DOLE_REQUEST, { get: 1 });
   }
 
-  override onCloseButton(): void {
+  onCloseBtn(): void {
     const isOffered = this.isFirstClose && this.isPoor && this.hasRelief;
     this.isFirstClose = false;
     if (isOffered) this.setVisible(this.doleItem, true);
-    else super.onCloseButton();
+    else this.dismiss();
   }
 
   private get isPoor(): boolean {

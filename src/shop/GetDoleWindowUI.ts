@@ -44,8 +44,7 @@ function packRow(name: string, y: number, title: string) {
   return { row, object };
 }
 
-/** Its close button means something else at first. */
-const parts = { ...windowParts(), autoClose: false };
+const parts = windowParts();
 const tipLabel = label({ size: 18, width: 550, height: 40, textAlign: 'left', color: DESCRIPTION });
 const first = packRow('item0', 137, '第一个label');
 const second = packRow('item1', 219, '第2个label');
@@ -88,7 +87,9 @@ export class GetDoleWindowUI extends Parser {
     'GetDoleWindowUI',
     [
       piece(GetDoleWin, {
-        ...parts,
+        maskBg: parts.maskBg,
+        autoClose: false,
+        closeBtn: parts.closeButton,
         tipLabel,
         firstPack: first.row,
         secondPack: second.row,

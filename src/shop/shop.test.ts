@@ -207,6 +207,7 @@ test.each([
 });
 
 const room = { baseScore: 2000 } as RoomData;
+const tapCross = (window: GetDoleWin) => window.closeBtn.sendMessage('onTouchTab');
 
 test('whoever is broke gets relief money before leaving', () => {
   game.appData.userData.money = 999;
@@ -217,25 +218,26 @@ test('whoever is broke gets relief money before leaving', () => {
   expect(game.sent('201,13')).toMatchObject([{ data: { get: 0 } }]);
   game.receive('201,113', { Score: 2000, num: 2, get: 0 });
 
-  window.onCloseButton();
+  tapCross(window);
   expect(window.doleItem.active).toBe(true);
   window.getDoleBtn.sendMessage('onTouchTab');
   game.receive('201,113', { Score: 2000, num: 1, get: 1 });
   expect([window.yilingquGameObj.active, window.getDoleBtn.gameObject.active]).toEqual([true, false]);
-  window.onCloseButton();
+  tapCross(window);
   pass();
   expect(window.isDestroyed).toBe(true);
 });
 
 test.each([
-  ['there are coins enough', 1000, { Score: 2000, num: 2 }],
-  ['all relief is claimed', 0, { Score: 2000 }],
-  ['nothing is known of relief', 0, null],
-])('the window closes at once when %s', (_, money, relief) => {
+  ['there are coins enough', 1000, { Score: 2000, num: 2 }, tapCross],
+  ['all relief is claimed', 0, { Score: 2000 }, tapCross],
+  ['nothing is known of relief', 0, null, tapCross],
+  ['Back is pressed', 0, { Score: 2000, num: 2 }, (window: GetDoleWin) => window.onApplicationQuit()],
+])('the window closes at once when %s', (_, money, relief, leave) => {
   game.appData.userData.money = money;
   const window = open<GetDoleWin>(GetDoleWindowUI, (dole) => dole.setData(null, null, null, 5));
   if (relief) game.receive('201,113', { ...relief, get: 0 });
-  window.onCloseButton();
+  leave(window);
   pass();
   expect(window.isDestroyed).toBe(true);
 });

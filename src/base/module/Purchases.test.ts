@@ -117,16 +117,21 @@ test('says in a browser that the server completes an order, or that only a phone
 
 test.each([
   { what: 'refused', reply: { ErrorCode: 70 }, alerts: ['订单创建失败'] },
-  { what: 'of a lost session', reply: { ErrorCode: 10 }, alerts: [] },
+  {
+    what: 'of a lost session',
+    reply: { ErrorCode: 10 },
+    alerts: [],
+    banners: [LanguageConfig.GetOrderError],
+  },
   {
     what: 'for goods that nobody knows',
     reply: { ErrorCode: 0, PropID: 9 },
     alerts: [LanguageConfig.GetOrderError],
   },
-])('gives the screen back after an order $what', ({ reply, alerts }) => {
+])('gives the screen back after an order $what', ({ reply, alerts, banners = [] }) => {
   game.module.requestOrderId(AppType.Alipay, article(303));
   requests[0].answer(reply);
-  expect(game.shown).toMatchObject({ isBusy: false, alerts });
+  expect(game.shown).toMatchObject({ isBusy: false, alerts, banners });
 });
 
 test('gives the screen back when no reply comes, and pays nothing when it is only late', () => {

@@ -214,11 +214,12 @@ export abstract class Purchases extends LobbyNews {
     this.showAlert(null, LanguageConfig.connectClose);
   }
 
-  /** Ends the wait, and says what went wrong. */
+  /** Ends the wait, and says what went wrong. A session that nobody knows was ended by a new login. */
   private isAccepted({ ErrorCode }: WebReply): boolean {
     this.hideLoading();
     const text = httpErrorText(ErrorCode);
     if (text) this.showAlert(null, text);
+    else if (ErrorCode !== 0) this.showBanner(null, LanguageConfig.GetOrderError);
     return ErrorCode === 0;
   }
 
