@@ -1,6 +1,9 @@
 import type { RoomData } from './RoomData.ts';
 import { Utils } from './Utils.ts';
 
+/** Each is good for one kind of match, in place of its fee; which, the server knows. */
+export const MATCH_TICKETS = [504, 505, 506, 507, 508, 509];
+
 /** A match as the web API lists it; numbers may come as text. */
 export interface MatchRecord {
   matchID: number;

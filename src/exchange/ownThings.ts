@@ -1,6 +1,7 @@
 import type { AppData } from '../base/AppData.ts';
 import { type ExchangeList, PaidWith, readExchangeGoodInfo } from '../base/ExchangeGoodInfo.ts';
 import { enterScene } from '../base/enterScene.ts';
+import { MATCH_TICKETS } from '../base/MatchRoomInfo.ts';
 import type { OwnedProps } from '../base/ownedProps.ts';
 import { rows } from '../base/rows.ts';
 import { Utils } from '../base/Utils.ts';
@@ -27,11 +28,11 @@ const shout = (view: BaseBehaviour) => view.addWindow('prefab/ChatWorldWindowUI'
 const rename = (view: BaseBehaviour) => view.addWindow('prefab/ChangeNickNameWindowUI');
 const signUp = (view: BaseBehaviour) => enterScene(view, 'SNGSignUpSceneUI');
 
-/** What each prop of the shop is for; 504 to 509 are tickets for matches. */
+/** What each prop of the shop is for. */
 const USES = new Map([
   [224, shout],
   [226, rename],
-  ...[504, 505, 506, 507, 508, 509].map((ticket) => [ticket, signUp] as const),
+  ...MATCH_TICKETS.map((ticket) => [ticket, signUp] as const),
 ]);
 
 /** Props from the shop, as far as the shop knows them. */

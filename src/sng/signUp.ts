@@ -1,6 +1,6 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import type { MatchRoomInfo } from '../base/MatchRoomInfo.ts';
+import { MATCH_TICKETS, type MatchRoomInfo } from '../base/MatchRoomInfo.ts';
 import type { BaseBehaviour } from '../vek/index.ts';
 
 const MATCH = 4;
@@ -9,8 +9,9 @@ const MATCH = 4;
 export function signUp(view: BaseBehaviour, { isOpen, chipsFee, roomData, matchID }: MatchRoomInfo): void {
   const { appData, socket, globalBehaviour } = view;
   const { roomIsNowClosed, matchSignUpError } = LanguageConfig;
+  const canPay = chipsFee <= appData.userData.money || MATCH_TICKETS.some((id) => appData.isOwnTool(id));
   if (!isOpen) view.showAlert(null, roomIsNowClosed);
-  else if (chipsFee > appData.userData.money) view.showAlert(null, matchSignUpError);
+  else if (!canPay) view.showAlert(null, matchSignUpError);
   else {
     globalBehaviour.changeServerLogic.changeServer(roomData, false, (hasMoved) => {
       if (!hasMoved || !appData.currentRoom) return;

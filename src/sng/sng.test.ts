@@ -75,6 +75,13 @@ test.each([
   expect(game.sent()).toEqual([]);
 });
 
+test('a ticket is good for a match that is too dear', () => {
+  game.appData.propList.set(505, 1);
+  openList(match({ chipsFee: 5001 })).onSignUpBtn();
+  enterRoom();
+  expect(game.sent('43,1')).toHaveLength(1);
+});
+
 test('whom the server refuses is told so, and back among the matches', () => {
   openList(match()).onSignUpBtn();
   enterRoom();
