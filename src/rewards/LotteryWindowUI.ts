@@ -4,6 +4,7 @@ import {
   Parser,
   type Piece,
   piece,
+  Rect,
   Resource,
   sheet,
   type Thing,
@@ -41,13 +42,7 @@ const SLOTS = Array.from({ length: 10 }, (_, i) => {
     position: new Vector2(0, -193),
     alpha: 0,
   });
-  const propImg = piece(Sprite, {
-    source: drawn('jinbi'),
-    width: 60,
-    height: 60,
-    position: new Vector2(-30, -30),
-    alpha: 0,
-  });
+  const propImg = piece(Sprite, { width: 60, height: 60, position: new Vector2(-30, -30), alpha: 0 });
   const propName = label({ size: 20, width: 150, height: 40, position: new Vector2(-75, -20) });
   const view = piece(LotteryItemView, { choosedImg, propImg, propName });
   const object = thing(
@@ -81,12 +76,20 @@ const zhiZhenLightImg = needle('zhizhen1');
 const costFeeImg = piece(Sprite, { source: drawn('txt_qiandao'), width: 78, height: 46 });
 const cost = digits('costBitMap', 367, 198, -5);
 
+/** It reaches the edge of the glass, also where a notch keeps the wheel away from it. */
+const panel = piece(Sprite, {
+  source: drawn('bg_biankuang'),
+  width: 475,
+  height: 413,
+  scale9Rect: new Rect(2, 20, 4, 373),
+});
+
 const wheel = thing(
   '左边按钮区',
   { y: 163 },
   [piece(UIAnchor, { left: 0, bottom: 15 })],
   [
-    picture('边框', 0, 13, drawn('bg_biankuang'), { width: 355, height: 413 }),
+    thing('边框', { x: -120, y: 13 }, [panel]),
     picture('转盘背景', 175, -10, drawn('bg_di'), { width: 462, height: 462 }),
     thing(
       '转盘img',
