@@ -202,13 +202,7 @@ beforeEach(() => {
   game.enter();
 });
 
-/** Until it is too long, on a line that is alive. */
-function wait() {
-  for (let beat = 0; beat < 3; beat++) {
-    run(3_400);
-    game.receive('0,1');
-  }
-}
+const wait = () => game.waitInVain();
 
 describe.each(acts)('%s', (_, open, request, answer, done, refused, says = 1) => {
   const calls = () => requests.filter(({ call }) => call === request);

@@ -95,6 +95,8 @@ test('a name is sent without bad words, and what is wrong with it stands under i
   pass();
   expect(window.isDestroyed).toBe(true);
   expect(game.appData.userData.nickName).toBe('山间明月');
+  // It has cost a card.
+  expect(game.sent('203,2')).toHaveLength(1);
 });
 
 test('a new password is checked line by line, and the one that was accepted is remembered', () => {
@@ -132,6 +134,17 @@ test('a new password that the server took without a word logs in as well', () =>
   game.receive('18,101', { lErrorCode: 2 });
   const tried = game.sent('18,11').map(({ data }) => (data as { szPassWord: string }).szPassWord);
   expect(tried).toEqual([Utils.md5('secret1'), Utils.md5('secret2')]);
+  expect(lastLogin().password).toBe(Utils.md5('secret2'));
+});
+
+test('a late answer to a new password is about that one, whatever was changed since', () => {
+  game = openSession({ isGuest: '1', account: PHONE, password: Utils.md5('secret1') });
+  game.enter();
+  const personalData = PersonalData.getInstance();
+  personalData.change({ szPassword: Utils.md5('secret2') });
+  game.waitInVain();
+  personalData.change({ nGender: 0 });
+  game.receive('21,202', { code: 1, dwUserID: 7, bpsw: true });
   expect(lastLogin().password).toBe(Utils.md5('secret2'));
 });
 

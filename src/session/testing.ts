@@ -3,7 +3,7 @@ import { NativeBridge } from '../base/NativeBridge.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { columns, room } from '../base/testing/game.ts';
 import { Application, Debug, PlayerPrefs, Resource, type RuntimePlatform } from '../kelo/index.ts';
-import { freshStage, pass } from '../kelo/testing.ts';
+import { freshStage, pass, run } from '../kelo/testing.ts';
 import { LoadSceneUI } from '../startup/LoadSceneUI.ts';
 import { BaseBehaviour, globals, type Handler } from '../vek/index.ts';
 
@@ -93,6 +93,13 @@ export function openSession(settings: Settings = {}, phone?: Phone) {
       receive('19,104');
       receive('18,105', { SessionID: 'session' });
       receive('203,101', columns([{ CateID: 20 }]));
+    },
+    /** Until an answer is given up, on a line that is alive. */
+    waitInVain() {
+      for (let beat = 0; beat < 3; beat++) {
+        run(3_400);
+        receive('0,1');
+      }
     },
     /** Up to the lobby. */
     enter() {

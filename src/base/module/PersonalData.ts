@@ -42,7 +42,7 @@ export class PersonalData extends BaseBehaviour {
 
   /** Under the field whose text may be refused. */
   private warning: TextField | null = null;
-  /** The last one asked for. */
+  /** The password that was asked for last; its answer may come after other changes. */
   private digest = '';
 
   constructor() {
@@ -66,17 +66,19 @@ export class PersonalData extends BaseBehaviour {
     const { id, nickName, avatar, gender, password } = this.appData.userData;
     if (this.socket.isAsking(CMDConfig.SEND_CHANGEPERSONALDATA)) return false;
     this.warning = warning;
-    this.digest = change.szPassword ?? '';
     const data = {
       dwUserID: id,
-      bpsw: this.digest !== '',
+      bpsw: change.szPassword !== undefined,
       szNickname: nickName,
       wFaceID: avatar,
       nGender: gender,
       szPassword: password,
       ...change,
     };
-    if (data.bpsw) expectPassword(this.digest);
+    if (data.bpsw) {
+      this.digest = data.szPassword;
+      expectPassword(this.digest);
+    }
     const answer = data.bpsw ? CMDConfig.GET_ALFTER_CODE : CMDConfig.GET_CHANGEPERSONALDATA;
     return this.socket.ask(CMDConfig.SEND_CHANGEPERSONALDATA, data, answer);
   }
@@ -93,6 +95,8 @@ export class PersonalData extends BaseBehaviour {
     if (reply.code !== 1) {
       this.refuse(reply.code);
     } else if (reply.dwUserID === userData.id) {
+      // Another name has cost a card.
+      if (reply.szNickname !== userData.nickName) this.socket.send(CMDConfig.SEND_PROPLIST);
       userData.nickName = reply.szNickname;
       userData.money = reply.lScore;
       userData.setFace(reply.nGender, reply.wFaceID);
