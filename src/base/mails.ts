@@ -47,7 +47,7 @@ export function readMails(list: MailList): Mail[] {
   return rows(list, 'Mid').map((row) => ({
     mid: row.Mid,
     nickName: row.NickName ?? '',
-    msg: row.Msg,
+    msg: row.Msg ?? '',
     time: row.Times ?? '',
     isLook: Boolean(row.isLook),
     canReceive: true,

@@ -98,7 +98,7 @@ export class MailWin extends Window {
     this.setVisible(this.noItemTips, !hasItems && !this.isWaiting);
     this.setVisible(this.systips, !isMails && hasItems);
     this.setVisible(this.mailInfoObj, isMails && hasItems);
-    this.setVisible(this.mailList.gameObject, isMails);
+    this.setVisible(this.mailList.gameObject, isMails && hasItems);
     this.setVisible(this.sysList.gameObject, !isMails);
     if (!isMails) this.sysList.refresh(notices);
     else if (hasItems) this.open(Utils.getItem(mailData, 'mid', this.currentMail?.mid) ?? mailData[0]);

@@ -133,4 +133,8 @@ test('a claim counts though the mailbox was closed', () => {
 test('who has no mails is told so, once that is known', () => {
   const { window } = open();
   expect([window.noItemTips.active, window.mailInfoObj.active]).toEqual([true, false]);
+  game.receive('207,102', columns([mail(1, 1)]));
+  expect(window.mailList.gameObject.active).toBe(true);
+  game.receive('207,102', {});
+  expect([window.noItemTips.active, window.mailList.gameObject.active]).toEqual([true, false]);
 });
