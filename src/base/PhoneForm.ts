@@ -32,6 +32,9 @@ export abstract class PhoneForm extends Window {
   getCodeButton!: Button;
   getCodeHttpRequest!: HttpRequest;
 
+  /** As it was sent, whatever stands in the fields by the time of the answer. */
+  protected login = { account: '', digest: '' };
+
   /** What to read where no number was typed. */
   protected abstract readonly phoneMissing: string;
   /** What the code is for, as the web API wants to know it. */
@@ -84,8 +87,10 @@ export abstract class PhoneForm extends Window {
   protected submit(request: HttpRequest, call: string, more: Record<string, number> = {}): void {
     if (this.isWaiting || !this.checkPhone() || !this.checkCode() || !this.checkPassword()) return;
     this.showWindowLoading();
-    const password = Utils.md5(this.passWorld.text);
-    request.ask(call, { mobile: this.phoneNum.text, password, pin: this.verificationCode.text, ...more });
+    const account = this.phoneNum.text;
+    const digest = Utils.md5(this.passWorld.text);
+    this.login = { account, digest };
+    request.ask(call, { mobile: account, password: digest, pin: this.verificationCode.text, ...more });
   }
 
   protected showError(code: number): void {

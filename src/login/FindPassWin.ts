@@ -2,7 +2,6 @@ import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { rememberAccount } from '../base/lastLogin.ts';
 import { PhoneForm, type Reply } from '../base/PhoneForm.ts';
-import { Utils } from '../base/Utils.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { HttpEvent } from '../kelo/index.ts';
 import type { HttpRequest } from '../vek/index.ts';
@@ -36,8 +35,7 @@ export class FindPassWin extends PhoneForm {
       this.showError(ErrorCode);
       return;
     }
-    const account = this.phoneNum.text;
-    const digest = Utils.md5(this.passWorld.text);
+    const { account, digest } = this.login;
     rememberAccount(account, digest);
     const { loginLogic } = this.globalBehaviour;
     const { tishi, changeSuccess, jinruyouxi } = LanguageConfig;

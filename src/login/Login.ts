@@ -62,6 +62,8 @@ export class Login extends BaseBehaviour {
   account = '';
   /** The digest. */
   password = '';
+  /** The same as it was typed; "" when only the digest is known. */
+  private typed = '';
   /** Hears true when the login succeeds and false at each refusal, also when another try follows by itself. */
   callBack: ((succeeded: boolean) => void) | null = null;
 
@@ -107,9 +109,10 @@ export class Login extends BaseBehaviour {
     this.isRefused = false;
     this.isGuest = isGuest;
     this.callBack = callBack;
+    this.typed = isMd5 ? (password ?? '') : '';
     if (!isGuest) {
       this.account = account ?? '';
-      this.password = isMd5 ? Utils.md5(password ?? '') : (password ?? '');
+      this.password = isMd5 ? Utils.md5(this.typed) : (password ?? '');
     }
     if (isShowLoading) {
       const isStarting = Application.loadedLevelName === 'LoadSceneUI';
@@ -162,6 +165,11 @@ export class Login extends BaseBehaviour {
     } else if (newPassword && this.account === account && this.password === password) {
       rememberPassword(newPassword);
       this.password = newPassword;
+      this.sendLogin();
+    } else if (this.typed !== this.typed.trim()) {
+      // A password that came with the phone was taken without blanks around it.
+      this.typed = this.typed.trim();
+      this.password = Utils.md5(this.typed);
       this.sendLogin();
     } else {
       this.refuse(lErrorCode);

@@ -34,10 +34,11 @@ export class LoginWin extends Window {
     const account = this.accountTextField.text;
     const password = this.passwordTextField.text;
     // What was filled in is the digest already.
-    const digest = password === lastLogin().password ? password : Utils.md5(password);
-    this.globalBehaviour.loginLogic.connectAndLogin(account, digest, false, false, (succeeded) => {
+    const isTyped = password !== lastLogin().password;
+    const { loginLogic } = this.globalBehaviour;
+    loginLogic.connectAndLogin(account, password, isTyped, false, (succeeded) => {
       if (!succeeded) return;
-      rememberAccount(account, digest);
+      rememberAccount(account, loginLogic.password);
       // Where no scene follows, nothing else would take the window away.
       if (!this.isDestroyed && !isLoginScene()) super.close();
     });

@@ -3,7 +3,6 @@ import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { rememberAccount } from '../base/lastLogin.ts';
 import { PhoneForm, type Reply } from '../base/PhoneForm.ts';
-import { Utils } from '../base/Utils.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { HttpEvent } from '../kelo/index.ts';
 import { type HttpRequest, StringUtils } from '../vek/index.ts';
@@ -44,8 +43,7 @@ export class RegWin extends PhoneForm {
       this.showError(ErrorCode);
       return;
     }
-    const account = this.phoneNum.text;
-    const digest = Utils.md5(this.passWorld.text);
+    const { account, digest } = this.login;
     const { loginLogic } = this.globalBehaviour;
     const remember = (succeeded: boolean) => {
       if (succeeded) rememberAccount(account, digest);

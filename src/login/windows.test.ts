@@ -5,6 +5,7 @@ import type { PhoneForm } from '../base/PhoneForm.ts';
 import { Utils } from '../base/Utils.ts';
 import { Application, HttpEvent, type Parser } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
+import '../screens.ts';
 import { openSession } from '../session/testing.ts';
 import { Window } from '../vek/index.ts';
 import type { FindPassWin } from './FindPassWin.ts';
@@ -81,6 +82,23 @@ test('a login over the lobby leaves the player there', () => {
   expect(lastLogin()).toEqual({ isGuest: false, type: 0, account: PHONE, password: Utils.md5('secret1') });
 });
 
+test('a password with blanks around it is tried without them too: so it was taken with a phone', () => {
+  const game = openSession();
+  game.loadLevel('LoginSceneUI');
+  const window = open<LoginWin>(LoginWindowUI);
+  window.accountTextField.text = PHONE;
+  window.passwordTextField.text = ' secret1';
+  window.onLoginButton();
+  game.socket.onOpen();
+  game.receive('18,101', { lErrorCode: 2 });
+  expect(game.sent('18,11')).toMatchObject([
+    { data: { szPassWord: Utils.md5(' secret1') } },
+    { data: { szPassWord: Utils.md5('secret1') } },
+  ]);
+  game.welcome();
+  expect(lastLogin().password).toBe(Utils.md5('secret1'));
+});
+
 test.each([
   ['nobody is logged in', 'LoginSceneUI'],
   ['a new account is', 'MainSceneUI'],
@@ -101,7 +119,11 @@ test('a new password is remembered, whatever platform the player came from last'
   const { popups, connect } = openSession({ isGuest: '1', isLoginType: '16', password: OLD });
   const window = open<FindPassWin>(FindPassWordWindowUI);
   window.phoneNum.text = PHONE;
+  window.verificationCode.text = '123456';
   window.passWorld.text = 'secret1';
+  vi.spyOn(window.changePassHttpRequest, 'ask').mockReturnValue();
+  window.onSetPassButton();
+  window.passWorld.text = 'another';
   window.changePassHttpRequest.sendMessage(HttpEvent.Data, { ErrorCode: 0 });
   const login = { isGuest: false, type: 0, account: PHONE, password: Utils.md5('secret1') };
   expect(lastLogin()).toEqual(login);

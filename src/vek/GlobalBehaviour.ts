@@ -10,6 +10,8 @@ export interface LoginLogic extends Component {
   readonly isRefused: boolean;
   /** The server has told all that the last login brings. */
   readonly isComplete: boolean;
+  /** The digest that the last login was sent with. */
+  readonly password: string;
   /** `isMd5` false: the password is the digest already. */
   connectAndLogin(
     account: string | null,
