@@ -270,7 +270,7 @@ export class LotteryWin extends Window {
     AudioTool.stopAllEffects();
     const text = this.prize && notePrize(this.wheels[this.chooseIndex], this.prize);
     if (text) this.showBanner(null, text);
-    if (this.spun) tellLater(this.spun);
+    if (this.spun && this.isRotating) tellLater(this.spun);
     this.popupLogic?.onShowWindow();
   }
 }
