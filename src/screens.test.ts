@@ -6,22 +6,8 @@ import { Debug, stage, type Thing } from './kelo/index.ts';
 import { pass } from './kelo/testing.ts';
 import { scenes, windows } from './screens.ts';
 import { openSession } from './session/testing.ts';
-import { BaseBehaviour, type Opened, type WindowKey } from './vek/index.ts';
-
-/** What a window cannot open without. */
-const words: { [Key in WindowKey]?: (window: Opened<Key>) => void } = {
-  'prefab/FriendInfoWindowUI': (card) => {
-    card.setPlayerInfo({ userID: 5, nickName: '', gender: 0, faceID: 0, online: 0, isFriend: false });
-  },
-  'prefab/signUpScene/SNGSignUpWindowUI': (window) => {
-    const texts = { title: '', smallType: 1, type: 1 };
-    const numbers = { matchID: 1, wServerID: 1, chipsFee: 0, intScore: 1500, tableUserCount: 6 };
-    window.data = { ...texts, ...numbers, isOpen: false, roomData: null, reward: {} };
-  },
-  'prefab/UpdateWindowUI': (window) => {
-    window.data = { msg: 'new', newUrl: '' };
-  },
-};
+import { tell } from './testing.ts';
+import { BaseBehaviour } from './vek/index.ts';
 
 /** Opens the screen as a player who is logged in, and answers what went wrong. */
 function faultsOf(key: string, Screen: ScreenType): string[] {
@@ -29,7 +15,7 @@ function faultsOf(key: string, Screen: ScreenType): string[] {
   const faults: string[] = [];
   vi.spyOn(Debug, 'logError').mockImplementation((error) => void faults.push(String(error)));
   const root = new Screen().init();
-  words[key as WindowKey]?.(root.getComponent(BaseBehaviour) as never);
+  tell(key, root);
   pass();
   for (const { gameObject } of stage.roots.flatMap((root) => [root, ...root.findChildren()])) {
     for (const behaviour of gameObject.getComponents(BaseBehaviour)) {

@@ -8,5 +8,5 @@ export function report(what: string, value: number, unit: string, { most }: Goal
   const digits = Number.isInteger(value) ? 0 : 2;
   const result = `${value.toFixed(digits)} ${unit}`.padEnd(26);
   const verdict = most === undefined ? '' : `${value <= most ? '✓' : '✗'} at most ${most}`;
-  process.stdout.write(`${what.padEnd(46)} ${result} ${verdict}\n`);
+  process.stdout.write(`${what.padEnd(52)} ${result} ${verdict}\n`);
 }

@@ -18,8 +18,8 @@ export default async function opening(): Promise<void> {
   await browser.close();
   await server.close();
   const best = (figure: keyof Visit) => Math.min(...visits.map((visit) => visit[figure]));
-  report('Transferred until the lobby can be used', best('bytes') / 1e6, 'MB', { most: 1 });
-  report('Requests until then', best('requests'), '', { most: 30 });
+  report('Transferred until the lobby can be used', best('bytes') / 1e6, 'MB', { most: 0.7 });
+  report('Requests until then', best('requests'), '', { most: 20 });
   report('First picture after', best('picture') / 1000, 's', { most: 1 });
   report('Lobby can be used after', best('lobby') / 1000, 's', { most: 2 });
 }

@@ -7,8 +7,10 @@ const HANDS = 10;
 const SPEED = 5;
 const HAND_OVER = '"m":17,"s":104';
 const CALL = '操作按钮组/跟注按钮';
+/** How many times as long a cheap phone needs for the same. */
+const CHEAP_PHONE = 6;
 
-/** The lobby at rest, and a player who calls everything for ten hands. */
+/** The lobby at rest, the way to a table, and a player who calls everything for ten hands. */
 export default async function playing(): Promise<void> {
   const game = await openGame({ server: { speed: SPEED } });
   const { page } = game;
@@ -21,10 +23,14 @@ export default async function playing(): Promise<void> {
   await ways.lobby(game);
   await page.waitForTimeout(2000);
   const idle = await workDuring(page, () => page.waitForTimeout(2000));
-  report('Script in a frame of the lobby at rest', sum(idle.passes) / idle.frames, 'ms', { most: 0.5 });
+  report('Script in a frame of the lobby at rest', sum(idle.passes) / idle.frames, 'ms', { most: 0.3 });
 
-  await game.tap('立即游戏');
-  await game.waitFor('player0/玩家信息/牌/亮牌2');
+  const entering = await workDuring(page, async () => {
+    await game.tap('立即游戏');
+    await game.waitFor('player0/玩家信息/牌/亮牌2');
+  });
+  const halt = Math.max(...entering.calls) * CHEAP_PHONE;
+  report('Longest halt of a cheap phone on the way to a table', halt, 'ms', { most: 200 });
   await game.hurry(SPEED);
   const table = await workDuring(page, async () => {
     const last = hands + HANDS;
@@ -33,7 +39,8 @@ export default async function playing(): Promise<void> {
       await page.waitForTimeout(200);
     }
   });
-  report(`Longest work at once in ${HANDS} hands`, Math.max(...table.calls), 'ms', { most: 50 });
+  const work = Math.max(...table.calls) * CHEAP_PHONE;
+  report(`Its longest halt in ${HANDS} hands`, work, 'ms', { most: 200 });
   await game.close();
 }
 

@@ -74,5 +74,5 @@ compare(
   `${chips.length} chips flying over ${resting} pictures`,
   play(stage.node, fly),
   play(plain, flyPlain),
-  { most: 1.3 },
+  { most: 1.2 },
 );
