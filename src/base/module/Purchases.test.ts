@@ -117,21 +117,29 @@ test('says in a browser that the server completes an order, or that only a phone
 
 test.each([
   { what: 'refused', reply: { ErrorCode: 70 }, alerts: ['订单创建失败'] },
-  {
-    what: 'of a lost session',
-    reply: { ErrorCode: 10 },
-    alerts: [],
-    banners: [LanguageConfig.GetOrderError],
-  },
+  { what: 'of a lost session', reply: { ErrorCode: 10 }, alerts: [] },
   {
     what: 'for goods that nobody knows',
     reply: { ErrorCode: 0, PropID: 9 },
     alerts: [LanguageConfig.GetOrderError],
   },
-])('gives the screen back after an order $what', ({ reply, alerts, banners = [] }) => {
+])('gives the screen back after an order $what', ({ reply, alerts }) => {
   game.module.requestOrderId(AppType.Alipay, article(303));
   requests[0].answer(reply);
-  expect(game.shown).toMatchObject({ isBusy: false, alerts, banners });
+  expect(game.shown).toMatchObject({ isBusy: false, alerts });
+});
+
+test.each([
+  { who: 'the same player is made again', id: ME, sessions: ['old', 'new'] },
+  { who: 'somebody else is dropped', id: FRIEND, sessions: ['old'] },
+])('an order overtaken by a login of $who', ({ id, sessions }) => {
+  game.appData.sessionID = 'old';
+  game.module.requestOrderId(AppType.Alipay, article(303));
+  game.logIn(id);
+  game.appData.sessionID = 'new';
+  requests[0].answer({ ErrorCode: 10 });
+  expect(requests.map(({ data }) => data.sessionID)).toEqual(sessions);
+  expect(game.shown.isBusy).toBe(sessions.length === 2);
 });
 
 test('gives the screen back when no reply comes, and pays nothing when it is only late', () => {

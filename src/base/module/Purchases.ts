@@ -29,6 +29,9 @@ interface WebReply {
   ErrorCode: number;
 }
 
+/** Every login begins a new session, and ends the one before. */
+const NO_SESSION = 10;
+
 /** The first of the four cards of each series, for the VIP levels 1 to 4. */
 const VIP_SERIES = [200, 350, 15108];
 
@@ -49,6 +52,8 @@ export abstract class Purchases extends LobbyNews {
   /** The purchase under way: the goods as they were bought, with whom they are for. */
   tempShopInfo: ShopInfo | null = null;
   private paidOrder = '';
+  /** Makes the order under way again, if the player has a new session by now. */
+  private renewOrder = () => false;
 
   start(): void {
     this.listen(this.creatOrderHttpRequest, this.onCreatOrderComplete);
@@ -99,9 +104,15 @@ export abstract class Purchases extends LobbyNews {
       return;
     }
     const goods = this.begin(buyData);
+    const { sessionID, userData } = this.appData;
+    this.renewOrder = () => {
+      const isRenewed = sessionID !== this.appData.sessionID && userData.id === this.appData.userData.id;
+      if (isRenewed) this.requestOrderId(payWay, buyData);
+      return isRenewed;
+    };
     this.showLoading();
     this.creatOrderHttpRequest.ask('createorder', {
-      sessionID: this.appData.sessionID,
+      sessionID,
       kindID: GameConfig.kindID,
       propID: goods.nResID,
       targetUserID: goods.targetID,
@@ -112,6 +123,7 @@ export abstract class Purchases extends LobbyNews {
   }
 
   onCreatOrderComplete(order: OrderData): void {
+    if (order.ErrorCode === NO_SESSION && this.renewOrder()) return;
     const goods = this.bought(order.PropID);
     if (order.ErrorCode === 0 && goods && order.PayWay === AppType.WeiXinPay) {
       this.dealWeiXinOrderHttpRequest.ask('dealweixinorder', {
@@ -214,12 +226,11 @@ export abstract class Purchases extends LobbyNews {
     this.showAlert(null, LanguageConfig.connectClose);
   }
 
-  /** Ends the wait, and says what went wrong. A session that nobody knows was ended by a new login. */
+  /** Ends the wait, and says what went wrong. */
   private isAccepted({ ErrorCode }: WebReply): boolean {
     this.hideLoading();
     const text = httpErrorText(ErrorCode);
     if (text) this.showAlert(null, text);
-    else if (ErrorCode !== 0) this.showBanner(null, LanguageConfig.GetOrderError);
     return ErrorCode === 0;
   }
 
