@@ -11,6 +11,8 @@ declare const inspect: Inspect;
 
 /** Milliseconds in which a button takes no second tap, and some for a slow machine. */
 const BUTTON_REST = 700;
+/** Two taps within so many pixels are on the same place. */
+const FINGERTIP = 30;
 
 export interface GameOptions {
   width?: number;
@@ -44,7 +46,7 @@ export async function openGame({
   }
   await page.goto(`${server.url}?inspect`);
   await page.waitForFunction(() => 'inspect' in globalThis);
-  const lastTaps = new Map<string, number>();
+  const taps: { x: number; y: number; time: number }[] = [];
 
   return {
     page,
@@ -58,12 +60,14 @@ export async function openGame({
 
     /** Touches the middle of an object as soon as it is to be seen, stands still and has rested from the last tap. */
     async tap(names: string): Promise<void> {
-      const { x, y, width, height } = await standing(page, names);
-      await page.waitForTimeout(Math.max(0, (lastTaps.get(names) ?? 0) + BUTTON_REST - Date.now()));
+      const box = await standing(page, names);
+      const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+      const last = taps.findLast((tap) => Math.hypot(tap.x - x, tap.y - y) < FINGERTIP);
+      if (last) await page.waitForTimeout(Math.max(0, last.time + BUTTON_REST - Date.now()));
       // At the table, what has just changed takes no finger yet.
       await page.waitForFunction(() => !inspect.find('防误触层')?.width);
-      await page.touchscreen.tap(x + width / 2, y + height / 2);
-      lastTaps.set(names, Date.now());
+      await page.touchscreen.tap(x, y);
+      taps.push({ x, y, time: Date.now() });
     },
 
     async waitUntilGone(names: string): Promise<void> {

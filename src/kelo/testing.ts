@@ -4,8 +4,9 @@ import { destroyImmediate, Parser, stage, thing } from './index.ts';
 
 let time = 0;
 
-/** Puts the clock into the test's hands and empties the stage. Call it before each test. */
+/** Puts the clock into the test's hands and empties the stage, long after the last tap. Call it before each test. */
 export function freshStage(): void {
+  sleep(1000);
   vi.spyOn(performance, 'now').mockImplementation(() => time);
   for (const root of [...stage.roots]) destroyImmediate(root.gameObject);
 }

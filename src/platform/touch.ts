@@ -4,6 +4,8 @@ export interface Finger {
   id: number;
   x: number;
   y: number;
+  /** When it was there, in milliseconds; left out, now. A busy game hears of it later. */
+  time?: number;
 }
 
 export interface TouchHandler {
@@ -31,6 +33,7 @@ export function watchTouches(host: HTMLElement): void {
   const follow = (event: PointerEvent): Finger => ({
     id: event.pointerId,
     ...toStage(event.clientX, event.clientY),
+    time: event.timeStamp,
   });
 
   host.addEventListener('pointerdown', (event) => {

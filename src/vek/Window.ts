@@ -1,7 +1,7 @@
 import { type Box, type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { Application, destroy, destroyImmediate, type GameObject } from '../kelo/index.ts';
 import { BaseBehaviour } from './BaseBehaviour.ts';
-import { buildBusy, coverForMoment } from './busy.ts';
+import { buildBusy } from './busy.ts';
 import { globals } from './globals.ts';
 
 /**
@@ -36,8 +36,6 @@ export class Window extends BaseBehaviour {
     // One that was asked for earlier, and took longer, lies beneath.
     const { roots } = Application.stage;
     Window.windowLists.sort((a, b) => roots.indexOf(a.transform) - roots.indexOf(b.transform));
-    // The second of two taps shall neither close the window nor press what has come under the finger.
-    coverForMoment();
   }
 
   /** For a window whose `start` has forgotten `super.start`. */

@@ -1,9 +1,8 @@
-import { Box } from '../kelo/gui/index.ts';
 import {
   Application,
   clearTimeout,
   destroyImmediate,
-  GameObject,
+  type GameObject,
   instantiate,
   Resource,
   setTimeout,
@@ -57,22 +56,4 @@ export async function coverWhile(work: Promise<void>): Promise<void> {
   await work;
   clearTimeout(timer);
   for (const cover of covers) if (!cover.isDestroyed) destroyImmediate(cover);
-}
-
-/** Milliseconds in which a finger still means what it saw before a window opened. */
-const REACTION = 400;
-
-/** Keeps the finger that is on its way from whatever has just come under it. */
-export function coverForMoment(): void {
-  const cover = new GameObject('防误触层');
-  const { width, height } = Application.stage;
-  Object.assign(cover.addComponent(Box), { width, height, alpha: 0, mouseEnabled: true });
-  cover.transform.parent = null;
-  setTimeout(
-    () => {
-      if (!cover.isDestroyed) destroyImmediate(cover);
-    },
-    null,
-    REACTION,
-  );
 }

@@ -81,12 +81,6 @@ async function settle() {
   pass();
 }
 
-/** Until the player has seen what has opened. */
-async function see() {
-  await settle();
-  run(400);
-}
-
 test.each([
   ['the button', 'AlertUI', () => tap('AlertUI/内容/确认按钮'), ['yes']],
   ['the cross', 'AlertUI', () => tap('AlertUI/内容/关闭按钮'), ['yes']],
@@ -100,7 +94,7 @@ test.each([
 ])('%s closes %s, with one answer however often it is given', async (_, name, dismiss, answers) => {
   if (name === 'AlertUI') opener.showAlert(null, '?', null, null, opener.yes, opener);
   else opener.showDialog(null, '?', null, null, null, opener.yes, opener.no, opener);
-  await see();
+  await settle();
   dismiss();
   dismiss();
   expect(opener.answers).toEqual(answers);
@@ -137,7 +131,7 @@ test('the usual title is a picture, and what the caller leaves out has its usual
 test('a popup outlives the one who opened it, and leaves it in peace', async () => {
   opener.showAlert(null, '?', null, null, opener.yes, opener, false);
   destroyImmediate(opener.gameObject);
-  await see();
+  await settle();
   tapBeside();
   expect(Window.windowLists).toHaveLength(1);
   tap('AlertUI/内容/确认按钮');
@@ -145,15 +139,17 @@ test('a popup outlives the one who opened it, and leaves it in peace', async () 
   expect([opener.answers, Window.windowLists]).toEqual([[], []]);
 });
 
-test('a finger that was on its way when a window opened does nothing to it', async () => {
-  opener.showDialog(null, '?', null, null, null, opener.yes, opener.no, opener);
+test('the second half of a double tap touches neither what the first has opened nor what it has laid bare', async () => {
+  opener.showDialog(null, '1', null, null, null, opener.yes, opener.no, opener);
   await settle();
-  tap('DialogUI/内容/确认按钮');
-  tapBeside();
-  run(400);
-  expect(opener.answers).toEqual([]);
-  tap('DialogUI/内容/确认按钮');
-  expect(opener.answers).toEqual(['yes']);
+  opener.showDialog(null, '2', null, null, null, opener.yes, opener.no, opener);
+  await settle();
+  const answersAfter = (milliseconds: number) => {
+    run(milliseconds);
+    tapBeside();
+    return opener.answers.length;
+  };
+  expect([0, 100, 100].map(answersAfter)).toEqual([1, 1, 2]);
 });
 
 test('a window that does not exist yet asks for patience', async () => {
@@ -176,7 +172,7 @@ test('while a window is on its way nothing can be touched, and then all of it', 
   tapBeside();
   expect([Window.windowLists.length, roots('LoadingUI').length]).toEqual([1, 1]);
   arrive();
-  await see();
+  await settle();
   tap('DialogUI/内容/消息label');
   expect(Window.windowLists).toHaveLength(2);
   tapBeside();

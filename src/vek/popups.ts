@@ -28,7 +28,7 @@ const coming = new Map<WindowKey, { scene: Promise<void>; openers: Ready[] }>();
  * asked for meanwhile, and hears them all; and not at all when the scene changes.
  */
 export async function openWindow(key: WindowKey, opener: Transform, ready: Ready): Promise<void> {
-  if (Application.isLoadingLevel && !rootOf(opener).gameObject.isGlobal) return;
+  if (Application.isLoadingLevel && !opener.root.gameObject.isGlobal) return;
   const scene = Application.levelReady;
   const underWay = coming.get(key);
   if (underWay?.scene === scene) {
@@ -43,8 +43,6 @@ export async function openWindow(key: WindowKey, opener: Transform, ready: Ready
   await openScreen(key, tellAll, () => Application.levelReady === scene);
   if (coming.get(key) === window) coming.delete(key);
 }
-
-const rootOf = (transform: Transform): Transform => (transform.parent ? rootOf(transform.parent) : transform);
 
 /** Builds a screen once its files are there, and hands its root to `ready` before it starts. */
 export async function openScreen(key: WindowKey, ready: Ready, isWanted = () => true): Promise<void> {

@@ -108,8 +108,6 @@ test('a thousand messages stand in order down to the first, whoever said them an
       .sort((a, b) => a.transform.y - b.transform.y)
       .map(({ massage, chatAnim }) => (isShown(chatAnim) ? chatAnim.animationSource : massage.text));
   expect(shown().slice(0, 2)).toEqual(['第999句', '第998句']);
-  // What has just opened takes no finger yet.
-  run(400);
   for (const [step, y] of [
     ['down', 300],
     ['move', 280],

@@ -29,6 +29,11 @@ export class Transform extends Component {
     this.moveTo(parent, index);
   }
 
+  /** The object at the top, which has no parent: that of a scene or a window. */
+  get root(): Transform {
+    return this._parent?.root ?? this;
+  }
+
   get x(): number {
     return this.gameObject.renderNode.x;
   }

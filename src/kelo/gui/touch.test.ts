@@ -155,7 +155,7 @@ test('a handler may destroy what is being touched', () => {
   lift(20, 10);
   expect(log).toEqual(['above begin']);
   expect(focus.holder).toBeNull();
-  expect(tap(10, 10)[0]).toBe('below begin');
+  expect(tap(60, 60)[0]).toBe('below begin');
 });
 
 test('touches follow scrolled content, and end where a view ends', () => {

@@ -1,3 +1,4 @@
+import { now } from '../../platform/clock.ts';
 import { root } from '../../platform/screen.ts';
 import { type Finger, onTouch, type TouchHandler } from '../../platform/touch.ts';
 import { Behaviour } from '../core/Behaviour.ts';
@@ -5,6 +6,7 @@ import { Debug } from '../core/Debug.ts';
 import type { Rect } from '../core/Rect.ts';
 import { stage } from '../core/Stage.ts';
 import type { Transform } from '../core/Transform.ts';
+import { Vector2 } from '../core/Vector2.ts';
 
 /** The hold of one taker on one finger, from its press to its end. */
 export interface Grip {
@@ -24,11 +26,21 @@ export interface Taker {
   pictureAt?(finger: Finger): Rect | null;
 }
 
+type Touchable = Behaviour & Taker;
+
 interface Press {
   grips: Grip[];
   /** Where the stage stood then. */
   stageY: number;
+  /** The scene or window that the finger came down on. */
+  view?: Transform;
 }
+
+/** Two taps are a double tap when the second comes so soon, in milliseconds, and so near, in design pixels. */
+const SOON = 300;
+const NEAR = 30;
+
+let lastTap: (Finger & { time: number; view?: Transform }) | null = null;
 
 const presses = new Map<number, Press>();
 
@@ -50,8 +62,11 @@ export function claim(finger: Finger, owner: Grip): void {
 export const touches: TouchHandler = {
   down(finger) {
     const grips: Grip[] = [];
-    presses.set(finger.id, { grips, stageY: root.y });
-    for (const taker of meant(finger, takersIn(stage.roots, []))) {
+    const takers = meant(finger, takersIn(stage.roots, []));
+    const view = takers.find((taker) => taker.pictureAt?.(finger))?.transform.root;
+    presses.set(finger.id, { grips, stageY: root.y, view });
+    if (isAstray(finger, view)) return;
+    for (const taker of takers) {
       const grip = guarded(() => taker.take(finger));
       if (!grip) continue;
       grips.push(grip);
@@ -61,6 +76,7 @@ export const touches: TouchHandler = {
   move: (finger) => tell('move', finger),
   up(finger) {
     tell('release', finger);
+    lastTap = { time: now(), ...finger, view: presses.get(finger.id)?.view };
     presses.delete(finger.id);
   },
   cancel(finger) {
@@ -70,8 +86,14 @@ export const touches: TouchHandler = {
 };
 onTouch(touches);
 
+/** The second half of a double tap whose first half has opened or closed a window: it meant what was there before. */
+function isAstray({ time = now(), ...place }: Finger, view?: Transform): boolean {
+  if (!lastTap?.view || lastTap.view === view) return false;
+  return time - lastTap.time < SOON && Vector2.distance(place, lastTap) < NEAR;
+}
+
 /** All at once, since a taker may change the tree. Children are drawn over what their object draws itself. */
-function takersIn(transforms: readonly Transform[], found: Taker[]): Taker[] {
+function takersIn(transforms: readonly Transform[], found: Touchable[]): Touchable[] {
   for (const { gameObject, children } of [...transforms].reverse()) {
     if (!gameObject.active || !gameObject.renderer.enabled) continue;
     takersIn(children, found);
@@ -84,7 +106,7 @@ function takersIn(transforms: readonly Transform[], found: Taker[]): Taker[] {
  * Leaves out the small ones that the finger touches beside their pictures. It means the nearest of them, unless it is
  * on something else than the ground that one lies on.
  */
-function meant(finger: Finger, takers: Taker[]): Taker[] {
+function meant(finger: Finger, takers: Touchable[]): Touchable[] {
   const hit: Rect[] = [];
   const beside = new Map<Taker, Rect>();
   for (const taker of takers) {
@@ -103,7 +125,7 @@ function meant(finger: Finger, takers: Taker[]): Taker[] {
   return takers.filter((taker) => !beside.has(taker));
 }
 
-const isTaker = (behaviour: Behaviour): behaviour is Behaviour & Taker => 'take' in behaviour;
+const isTaker = (behaviour: Behaviour): behaviour is Touchable => 'take' in behaviour;
 
 /** A press may close the soft keyboard, and the stage comes down under the finger: it still is where it pressed. */
 function tell(what: keyof Grip, { id, x, y }: Finger): void {
