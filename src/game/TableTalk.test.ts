@@ -39,9 +39,11 @@ test('the daily tasks are marked while one can be claimed', () => {
     [[1, 2], true],
     [[1, 3], false],
   ] as const) {
-    game.receive('201,103', { TaskID: [5, 6], states });
+    game.receive('201,103', { ttp: 1, TaskID: [5, 6], states });
+    // The free gifts have a mark of their own, in the lobby.
+    game.receive('201,103', { ttp: 4, TaskID: [7], states: [isMarked ? 1 : 2] });
     expect(isShown(game.view.dayTaskTrack)).toBe(isMarked);
   }
-  game.receive('201,103', {});
+  game.receive('201,103', { ttp: 1 });
   expect(isShown(game.view.dayTaskTrack)).toBe(false);
 });

@@ -1,12 +1,12 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { DataConfig } from '../base/DataConfig.ts';
+import { TaskType } from '../base/enums.ts';
+import { readTasks, type TaskList, TaskState } from '../base/tasks.ts';
 import type { Vector2 } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
 import { middleOf } from './effects/places.ts';
 import type { GameView } from './GameView.ts';
 import type { PlayerView } from './PlayerView.ts';
-
-const CLAIMABLE = 2;
 
 /** What is said, thrown and given at a table, beside the hands. */
 export class TableTalk extends BaseBehaviour {
@@ -57,9 +57,10 @@ export class TableTalk extends BaseBehaviour {
     return middleOf(this.table.chipsFlyPanel.fly0[seat.seatNumber]);
   }
 
-  /** Marks the daily tasks while one can be claimed. */
-  onTaskAchievementSuccess({ TaskID = [], states = [] }: { TaskID?: number[]; states?: number[] }): void {
-    const isClaimable = TaskID.some((_, i) => states[i] === CLAIMABLE);
+  /** Marks the daily tasks while one can be claimed. Other lists come after a claim and after a new login. */
+  onTaskAchievementSuccess(list: TaskList): void {
+    if (list.ttp !== TaskType.DAY) return;
+    const isClaimable = readTasks(list).some(({ state }) => state === TaskState.CLAIMABLE);
     this.setVisible(this.table.dayTaskTrack.gameObject, isClaimable);
   }
 }

@@ -26,8 +26,8 @@ export class GameSceneTask extends Window {
     this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.DAY });
   }
 
-  onTaskAchievementSuccess(list: TaskList | null): void {
-    if (!list) return;
+  onTaskAchievementSuccess(list: TaskList): void {
+    if (list.ttp !== TaskType.DAY) return;
     this.taskData = readTasks(list);
     this.taskList.refresh(sortTasks(this.taskData).filter(({ state }) => state !== TaskState.CLAIMED));
   }

@@ -196,6 +196,8 @@ test('a daily task is claimed once, and the list goes with the hand', () => {
   });
   const list = (...tasks: object[]) => game.receive('201,103', { ...columns(tasks), ttp: 1 });
   list(task(7, 2), task(5, 1), task(9, 3), task(3, 2), task(1, 1));
+  // A new login asks for others.
+  game.receive('201,103', { ...columns([task(4000, 1)]), ttp: 0 });
   pass();
   const rows = () => rowsOf(window.taskList, GameSceneTaskItem);
   expect(rows().map(({ txtRewardGroupText }) => txtRewardGroupText.text)).toEqual([
