@@ -72,6 +72,8 @@ export class FeedBackWin extends Window {
     // The reply was late, and the question had been given back.
     if (this.adviceInput.text === this.sent.advice) this.write('', '');
     this.showAlert(null, LanguageConfig.opinionUpdataSuccess);
+    // A list that is still on its way does not know the question.
+    this.historyRequest.abort();
     this.onGetHistory();
   }
 

@@ -112,6 +112,17 @@ test('a question that is lost can be sent again, unless the player has written a
   expect(typed()).toEqual(['另一个问题', '13812345678']);
 });
 
+test('a new question is listed, even if the list before it never came', () => {
+  openSession().enter();
+  const window = open<FeedBackWin>(FeedBackWindowUI);
+  window.adviceInput.text = QUESTION;
+  window.onFeedBtn();
+  requests.at(-1)?.answer({ ErrorCode: 0 });
+  requests.at(-1)?.answer({ ErrorCode: 0, Data: [{ reqTime: '2026/12/30', c: QUESTION, re: '' }] });
+  pass();
+  expect(window.listView.transform.childCount).toBe(1);
+});
+
 test('an answer stands right below its question, however long that is', () => {
   openSession().enter();
   const window = open<FeedBackWin>(FeedBackWindowUI);
