@@ -25,7 +25,7 @@ export class ExchangeHistoryWin extends Window {
     this.hideWindowLoading();
     this.listView.refresh(rows(reply, 'Times'));
     // Whoever has never exchanged anything gets no lists at all.
-    this.labelsObj.active = reply.Times !== undefined;
-    this.noItemTips.active = reply.Times === undefined;
+    this.labelsObj.active = Array.isArray(reply.Times);
+    this.noItemTips.active = !this.labelsObj.active;
   }
 }

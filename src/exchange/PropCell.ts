@@ -20,7 +20,7 @@ export class PropCell extends BaseBehaviour {
 
   show(content: OwnThing | null, choosed: OwnThing | null): void {
     this.content = content;
-    this.propImg.source = content?.path ?? EMPTY;
+    this.propImg.source = content?.path || EMPTY;
     this.choosedBg.alpha = content && content === choosed ? 1 : 0;
   }
 

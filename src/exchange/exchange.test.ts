@@ -186,8 +186,10 @@ test('past exchanges are listed with their day and state', () => {
   const window = open<ExchangeHistoryWin>(ExchangeHistoryWindowUI);
   const shown = () => [window.labelsObj.active, window.noItemTips.active];
   expect(shown()).toEqual([false, false]);
-  game.receive('205,107', {});
-  expect(shown()).toEqual([false, true]);
+  for (const nothing of [{}, { Times: '' }]) {
+    game.receive('205,107', nothing);
+    expect(shown()).toEqual([false, true]);
+  }
   const Times = ['2026-12-30 09:05:03', '2026-12-29', '2026-12-28 1:00 2'];
   game.receive('205,107', { Times, GoodName: ['耳机', '888', '手机'], Status: [1, '2', 3] });
   expect(shown()).toEqual([true, false]);
