@@ -7,7 +7,7 @@ import type { RoomData } from '../base/RoomData.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { Application, AudioTool, type Component, hasScreen, SocketEvent } from '../kelo/index.ts';
+import { Application, AudioTool, type Component, SocketEvent } from '../kelo/index.ts';
 import { type Opened, type Responses, StringUtils } from '../vek/index.ts';
 import { ask } from './ask.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
@@ -24,10 +24,6 @@ const BEFORE_RESULT = 0.5;
 const OUT_OF_CHIPS = { type: 2, content: 5 };
 const TABLE_DISSOLVED = 14;
 const TABLE_FULL = { type: 1, content: 58 };
-
-/** Nobody asks for these: while the game does not have them, nothing happens. */
-const RESULT = 'prefab/signUpScene/SNGResultWindowUI';
-const BETTER_ROOM = 'prefab/ChangeRoomWindowUI';
 
 /** What every table hears. One of another kind adds its own: `response = { ...HEARD, onLesson: … }`. */
 export const HEARD: Responses<GameView> = {
@@ -297,8 +293,7 @@ export class GameView extends MoveView {
 
   onDelayResult(data: object): void {
     this.isResultDue = false;
-    if (!hasScreen(RESULT)) return;
-    this.addWindow(RESULT, (_, window) => {
+    this.addWindow('prefab/signUpScene/SNGResultWindowUI', (_, window) => {
       window.data = data;
       window.gameView = this;
     });
@@ -325,8 +320,7 @@ export class GameView extends MoveView {
     if (currentRoom.changeScore <= 0 || userData.money <= currentRoom.changeScore) return;
     if (this.changeRoomTipInfo?.roomId === currentRoom.id) return;
     this.changeRoomTipInfo = { roomId: currentRoom.id };
-    if (!hasScreen(BETTER_ROOM)) return;
-    this.addWindow(BETTER_ROOM, (_, window) => {
+    this.addWindow('prefab/ChangeRoomWindowUI', (_, window) => {
       window.gameView = this;
     });
   }

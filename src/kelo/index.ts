@@ -30,7 +30,6 @@ export { type Prefab, Resource } from './core/Resource.ts';
 export { Screen } from './core/Screen.ts';
 export { DontRequireReceiver, RequireReceiver } from './core/SendMessageOptions.ts';
 export { stage } from './core/Stage.ts';
-export { hasScreen } from './core/screens.ts';
 export { Time } from './core/Time.ts';
 export { Transform } from './core/Transform.ts';
 export { Tween } from './core/Tween.ts';

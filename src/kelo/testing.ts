@@ -1,6 +1,5 @@
 import { vi } from 'vitest';
-import { registerScreens } from './core/screens.ts';
-import { destroyImmediate, Parser, stage, thing } from './index.ts';
+import { destroyImmediate, stage } from './index.ts';
 
 let time = 0;
 
@@ -25,13 +24,4 @@ export function pass(milliseconds = 16): void {
 /** Passes of 10 ms, until that much time has gone by. */
 export function run(milliseconds: number): void {
   for (const end = time + milliseconds; time < end; ) pass(Math.min(10, end - time));
-}
-
-/** Stands for a window that other features bring, for code that asks whether the game has it. */
-export function registerWindow(key: string): void {
-  registerScreens({ [key]: EmptyWindow });
-}
-
-class EmptyWindow extends Parser {
-  readonly root = thing('window');
 }

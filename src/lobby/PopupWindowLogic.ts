@@ -4,19 +4,15 @@ import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { readTasks, type TaskList } from '../base/tasks.ts';
-import { Application, hasScreen, PlayerPrefs } from '../kelo/index.ts';
+import { Application, PlayerPrefs } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
 
 /** In the title of the activity that the lobby recommends. */
 const RECOMMENDED = '9527';
 
-const WHEEL = 'prefab/LotteryWindowUI';
-const TUTORIAL = 'TutorialSceneUI';
-
 /**
  * Opens by itself what a player should not miss: the lucky wheel once a day, after it an activity, and once
- * ever the tutorial. Each window calls `onShowWindow` when it goes, and the next one follows. What the game
- * does not have yet is passed over: nobody asked for it.
+ * ever the tutorial. Each window calls `onShowWindow` when it goes, and the next one follows.
  */
 export class PopupWindowLogic extends BaseBehaviour {
   override readonly response: Responses<PopupWindowLogic> = { onGetActiveList: CMDConfig.GET_EVERYDAYTASK };
@@ -52,9 +48,9 @@ export class PopupWindowLogic extends BaseBehaviour {
     const { isHideExchange, userData, regInfo } = this.appData;
     const isDue = userData.isDayFirstLogin && !userData.isHadSigned;
     const isNew = regInfo.userId !== null && Number(regInfo.userId) === userData.id;
-    if (!isHideExchange || !(isDue || isNew) || !hasScreen(WHEEL)) return false;
+    if (!isHideExchange || !(isDue || isNew)) return false;
     this.isShowActive = true;
-    this.addWindow(WHEEL, (_, wheel) => wheel.onSetPopupLogic(this));
+    this.addWindow('prefab/LotteryWindowUI', (_, wheel) => wheel.onSetPopupLogic(this));
     return true;
   }
 
@@ -65,10 +61,10 @@ export class PopupWindowLogic extends BaseBehaviour {
 
   private offerTutorial(): boolean {
     const wasOffered = PlayerPrefs.getString(StorageKeys.isHadShowGuid, '') === 'true';
-    if (wasOffered || !this.appData.utilGlobalModule.isShowGuide || !hasScreen(TUTORIAL)) return false;
+    if (wasOffered || !this.appData.utilGlobalModule.isShowGuide) return false;
     PlayerPrefs.setString(StorageKeys.isHadShowGuid, 'true');
     const { tutorialTip, kaishijiaoxue, zanbuxuyao } = LanguageConfig;
-    const begin = () => enterScene(this, TUTORIAL);
+    const begin = () => enterScene(this, 'TutorialSceneUI');
     this.showDialog('prefab/GuideWindowUI', tutorialTip, null, kaishijiaoxue, zanbuxuyao, begin, null, this);
     return true;
   }

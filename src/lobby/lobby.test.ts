@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest';
 import { columns } from '../base/testing/game.ts';
 import { destroyImmediate } from '../kelo/index.ts';
-import { pass, registerWindow, run } from '../kelo/testing.ts';
+import { pass, run } from '../kelo/testing.ts';
 import { openSession } from '../session/testing.ts';
 import { MainSceneUI } from './MainSceneUI.ts';
 import { MainView } from './MainView.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';
-
-registerWindow('prefab/LotteryWindowUI');
 
 function openLobby(user: object = {}) {
   const game = openSession({ isHadShowGuid: 'true' });

@@ -8,7 +8,6 @@ interface Texts {
   ALERT_DEFAULT_TITLE: string;
   ALERT_DEFAULT_BUTTON_CONFIRM_LABEL: string;
   ALERT_DEFAULT_BUTTON_CANCEL_LABEL: string;
-  functionIsDevelop: string;
   windowLoadFailTip: string;
 }
 

@@ -152,12 +152,12 @@ test('the second half of a double tap touches neither what the first has opened 
   expect([0, 100, 100].map(answersAfter)).toEqual([1, 1, 2]);
 });
 
-test('a window that does not exist yet asks for patience', async () => {
+test('a window that does not come is told', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   opener.addWindow('prefab/MailWindowUI');
   await settle();
   await settle();
-  expect(text('BannerUI/内容label1')).toContain('敬请期待');
+  expect(text('BannerUI/内容label1')).toContain('加载失败');
 });
 
 test('while a window is on its way nothing can be touched, and then all of it', async () => {

@@ -2,7 +2,6 @@ import {
   Application,
   Debug,
   type GameObject,
-  hasScreen,
   instantiate,
   type Prefab,
   Resource,
@@ -67,14 +66,13 @@ export async function openScreen(key: WindowKey, ready: Ready, isWanted = () => 
   }
 }
 
-/** The player is told when the network is down, and asked for patience when the game has no such window yet. */
+/** The player is told when it does not come. */
 async function find(key: WindowKey): Promise<Prefab | null> {
   try {
     return await Resource.loadAsync(key);
   } catch (error) {
     Debug.logWarning(error);
-    const { functionIsDevelop, windowLoadFailTip } = globals.texts;
-    if (key !== BANNER) openBanner(null, { message: hasScreen(key) ? windowLoadFailTip : functionIsDevelop });
+    if (key !== BANNER) openBanner(null, { message: globals.texts.windowLoadFailTip });
     return null;
   }
 }

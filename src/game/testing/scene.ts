@@ -12,7 +12,7 @@ import {
   GameObject,
   type Parser,
 } from '../../kelo/index.ts';
-import { pass, registerWindow } from '../../kelo/testing.ts';
+import { pass } from '../../kelo/testing.ts';
 import { BaseBehaviour, type Handler } from '../../vek/index.ts';
 import { GameSceneUI } from '../GameSceneUI.ts';
 import type { GameView } from '../GameView.ts';
@@ -21,9 +21,6 @@ import { openTable } from './table.ts';
 
 export const ME = 1;
 const TABLE = 3;
-
-registerWindow('prefab/ChangeRoomWindowUI');
-registerWindow('prefab/signUpScene/SNGResultWindowUI');
 
 /** A list by chair: the given values, then zeros. */
 export const byChair = <T>(values: Record<number, T>, otherwise = 0 as T): T[] =>

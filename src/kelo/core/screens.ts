@@ -13,10 +13,6 @@ export function registerScreens(sources: Record<string, ScreenSource>): void {
   for (const [key, source] of Object.entries(sources)) screens.set(key, source);
 }
 
-export function hasScreen(key: string): boolean {
-  return screens.has(key);
-}
-
 /** A screen whose code is there. */
 export function findScreen(key: string): ScreenType {
   const source = screens.get(key);
