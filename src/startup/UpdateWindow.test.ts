@@ -23,14 +23,24 @@ test('the player sees how far the new version is', () => {
   const steps = [
     ['0,,', '0/100'],
     ['2,,37', '37/100'],
-    ['3,,', '37/100'],
     ['1,,', '100/100'],
   ];
   for (const [told, shown] of steps) {
     NativeBridge.downLoadInfo = told;
     run(200);
-    expect(window.progressText.text).toBe(shown);
+    expect([window.progressText.text, window.updateBtn.gameObject.active]).toEqual([shown, false]);
   }
+});
+
+test('a download that has failed can be tried again', () => {
+  const window = openWindow(PACKAGE);
+  window.onUpdateBtn();
+  NativeBridge.downLoadInfo = '3,,';
+  run(200);
+  expect(window.updateBtn.gameObject.active).toBe(true);
+  window.onUpdateBtn();
+  run(200);
+  expect(window.updateBtn.gameObject.active).toBe(false);
 });
 
 test.each([`${PACKAGE},other`, 'javascript:alert(1)'])('a phone fetches nothing from %s', (newUrl) => {

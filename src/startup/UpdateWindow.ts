@@ -34,7 +34,7 @@ export class UpdateWindow extends Window {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.updateBtn, this.onUpdateBtn);
     this.addEvent(TouchEvent.TouchTab, this.exitBtn, this.onExitBtn);
-    this.setVisible(this.updateProgressBar.gameObject, false);
+    this.showProgress(false);
     this.updateTipText.text = this.data.msg;
     this.updateTipText.validateNow();
     this.updateTips.refresh();
@@ -49,6 +49,7 @@ export class UpdateWindow extends Window {
 
   updataProgress(): void {
     const [state, , percent] = NativeBridge.downLoadInfo.split(',');
+    this.showProgress(state !== Download.Failed);
     switch (state) {
       case Download.Begun:
         Debug.log('下载任务开始');
@@ -89,13 +90,20 @@ export class UpdateWindow extends Window {
       this.showBanner(null, LanguageConfig.windowLoadFailTip);
       return;
     }
-    this.setVisible(this.updateBtn.gameObject, false);
-    this.setVisible(this.exitBtn.gameObject, false);
-    this.setVisible(this.updateProgressBar.gameObject, true);
+    NativeBridge.downLoadInfo = '';
+    this.showProgress(true);
     bridge.downLoad(this.data.newUrl);
+    this.cancelInvoke();
     this.invokeRepeating('updataProgress', 0, 0.1);
     this.updateProgressBar.value = 0;
     for (const folder of ['src', 'res']) bridge.delFolder(files.writablePath + folder);
+  }
+
+  /** Or the buttons: after a failure the player can try again, or leave. */
+  private showProgress(isRunning: boolean): void {
+    this.setVisible(this.updateProgressBar.gameObject, isRunning);
+    this.setVisible(this.updateBtn.gameObject, !isRunning);
+    this.setVisible(this.exitBtn.gameObject, !isRunning);
   }
 
   private showPercent(percent: number): void {
