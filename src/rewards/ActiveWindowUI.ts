@@ -1,12 +1,19 @@
 import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
-import { Color, Parser, piece, Rect, Resource, sheet, thing } from '../kelo/index.ts';
-import { buttonObject, LARGE, label, picture, windowObjects, windowParts } from '../vek/ui/index.ts';
+import { Parser, piece, Rect, Resource, sheet, thing } from '../kelo/index.ts';
+import {
+  buttonObject,
+  CAPTION,
+  DESCRIPTION,
+  LARGE,
+  label,
+  picture,
+  windowObjects,
+  windowParts,
+} from '../vek/ui/index.ts';
 import { ActiveItemUI } from './ActiveItemUI.ts';
 import { ActiveWin } from './ActiveWin.ts';
 
 const drawn = (name: string) => `mail.plist/${name}.png`;
-const SOFT_WHITE = new Color(0.914, 0.929, 1);
-const SOFT_BLUE = new Color(0.725, 0.773, 1);
 
 const parts = windowParts();
 const listView = piece(List, { itemRenderer: Resource.load(ActiveItemUI) });
@@ -16,7 +23,7 @@ const activeDetialLabel = label({
   width: 450,
   textAlign: 'left',
   verticalAlign: 'top',
-  color: SOFT_WHITE,
+  color: DESCRIPTION,
 });
 const activeDescScroller = piece(Scroller, { width: 450, height: 220, direction: 'Vertical' });
 const joinButton = piece(Button);
@@ -62,7 +69,7 @@ const nothing = label({
   size: 26,
   width: 670,
   height: 40,
-  color: SOFT_BLUE,
+  color: CAPTION,
 });
 const noItemTips = thing('没有消息的提示label', { x: 57, y: 260, active: false }, [nothing]);
 

@@ -1,14 +1,13 @@
 import { Button, Sprite, Through } from '../kelo/gui/index.ts';
-import { Color, Parser, piece, Rect, sheet, thing, Vector2 } from '../kelo/index.ts';
-import { AMOUNT, buttonObject, label } from '../vek/ui/index.ts';
+import { Parser, piece, Rect, sheet, thing, Vector2 } from '../kelo/index.ts';
+import { AMOUNT, buttonObject, DESCRIPTION, label } from '../vek/ui/index.ts';
 import { FreeGiftItem } from './FreeGiftItem.ts';
 
 const drawn = (name: string) => `public.plist/${name}.png`;
-const SOFT_WHITE = new Color(0.914, 0.929, 1);
 
 const taskImage = piece(Sprite, { source: drawn('contentBg'), width: 90, height: 90 });
 const taskName = label({ size: 24, width: 400, height: 34, textAlign: 'left', color: AMOUNT });
-const taskDesc = label({ size: 22, width: 410, height: 58, textAlign: 'left', color: SOFT_WHITE });
+const taskDesc = label({ size: 22, width: 410, height: 58, textAlign: 'left', color: DESCRIPTION });
 const getBtn = piece(Button);
 const plate = piece(Sprite, {
   source: drawn('btn5'),

@@ -1,11 +1,10 @@
 import { Parser, piece, thing } from '../kelo/index.ts';
-import { label } from '../vek/ui/index.ts';
-import { GOLD, PALE } from './colors.ts';
+import { DESCRIPTION, GOLD, label } from '../vek/ui/index.ts';
 import { SNGOverviewListItem } from './SNGOverviewListItem.ts';
 
 const line = { size: 18, height: 25, textAlign: 'left' } as const;
 const nameText = label({ ...line, width: 100, color: GOLD });
-const contentText = label({ ...line, color: PALE });
+const contentText = label({ ...line, color: DESCRIPTION });
 
 export class OverviewListItem extends Parser {
   override readonly resource = [];

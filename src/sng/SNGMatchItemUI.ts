@@ -1,7 +1,6 @@
 import { Button, Sprite } from '../kelo/gui/index.ts';
 import { Color, Parser, piece, sheet, thing, Vector2 } from '../kelo/index.ts';
-import { AMOUNT, buttonObject, label } from '../vek/ui/index.ts';
-import { BLUE, PALE } from './colors.ts';
+import { AMOUNT, buttonObject, CAPTION, DESCRIPTION, label } from '../vek/ui/index.ts';
 import { SNGMatchItem } from './SNGMatchItem.ts';
 
 const drawn = (name: string) => `sngSignUpScene.plist/${name}.png`;
@@ -12,9 +11,9 @@ const text = (width: number, height: number, size: number, color: Color) =>
 
 const sngBg = piece(Sprite, { source: drawn('itemBg1'), width: 914, height: 131, mouseThrough: true });
 const matchName = text(200, 30, 20, Color.white);
-const matchPlayerNum = text(200, 30, 18, BLUE);
+const matchPlayerNum = text(200, 30, 18, CAPTION);
 const rewardText0 = text(276, 50, 18, AMOUNT);
-const rewardText1 = text(276, 50, 18, PALE);
+const rewardText1 = text(276, 50, 18, DESCRIPTION);
 const entryFee = text(104, 30, 20, AMOUNT);
 const signUpBtn = piece(Button);
 const fields = { sngBg, matchName, matchPlayerNum, rewardText0, rewardText1, entryFee, signUpBtn };

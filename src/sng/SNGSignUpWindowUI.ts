@@ -1,8 +1,15 @@
 import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
 import { Parser, piece, Rect, Resource, sheet, thing, Vector2 } from '../kelo/index.ts';
 import { HttpRequest, TabBar } from '../vek/index.ts';
-import { buttonObject, label, picture, pressable, windowObjects, windowParts } from '../vek/ui/index.ts';
-import { GOLD } from './colors.ts';
+import {
+  buttonObject,
+  GOLD,
+  label,
+  picture,
+  pressable,
+  windowObjects,
+  windowParts,
+} from '../vek/ui/index.ts';
 import { MangzhuListItem } from './MangzhuListItem.ts';
 import { OverviewListItem } from './OverviewListItem.ts';
 import { SNGSignUpWindow } from './SNGSignUpWindow.ts';

@@ -1,9 +1,7 @@
 import { Box, Button, ProgressBar, Scroller, Sprite } from '../kelo/gui/index.ts';
-import { Color, Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/index.ts';
-import { buttonObject, label, windowObjects } from '../vek/ui/index.ts';
+import { Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/index.ts';
+import { buttonObject, GOLD, label, windowObjects } from '../vek/ui/index.ts';
 import { UpdateWindow } from './UpdateWindow.ts';
-
-const GOLD = new Color(1, 0.88, 0.44);
 
 const maskBg = piece(Box, { width: 960, height: 640, alpha: 0 });
 const updateTipText = label({ size: 20, width: 620, textAlign: 'left', verticalAlign: 'top' });
