@@ -51,6 +51,7 @@ test('takes exchange goods in once, and only coins while the prizes are hidden',
 test('takes the VIP level from the highest card, until that has run out', () => {
   const { appData } = game;
   const change = (nResID: number, nTime: number) => appData.setPropListAndVIP({ data: [{ nResID, nTime }] });
+  appData.setPropListAndVIP({});
   change(5, 600);
   change(2, 60);
   expect(appData.userVip).toEqual({ vip: 4, time: 600 });

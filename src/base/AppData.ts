@@ -191,7 +191,7 @@ export class AppData extends BaseBehaviour {
 
   /** A prop of which nothing is left is gone. */
   setPropListAndVIP(update: PropUpdate): void {
-    for (const { nResID, nTime } of update.data) {
+    for (const { nResID, nTime } of update.data ?? []) {
       if (Number(nTime) === 0) this.propList.delete(Number(nResID));
       else this.propList.set(Number(nResID), Number(nTime));
     }

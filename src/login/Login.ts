@@ -43,7 +43,6 @@ export class Login extends BaseBehaviour {
     onRoomListData: CMDConfig.GET_ROOMDATA,
     onShopList: CMDConfig.GET_SHOP_PROPLIST,
     onSessionID: CMDConfig.GET_SESSIONID,
-    setPropListAndVIP: CMDConfig.GET_TOOL_UPDATA,
     onRoomListDataComplete: CMDConfig.GET_ROOMDATA_COMPLETE,
     onStatusChange: CMDConfig.GET_STATUS_CHANGE,
   };
@@ -185,10 +184,6 @@ export class Login extends BaseBehaviour {
   onRoomListData(reply: Columns<RoomRecord>): void {
     this.hasRooms = true;
     this.appData.setRoomList(reply);
-  }
-
-  setPropListAndVIP(update: { data: { nResID: number; nTime: number }[] }): void {
-    this.appData.setPropListAndVIP(update);
   }
 
   /** Without any room the list was lost, and the login stays incomplete. */
