@@ -59,8 +59,15 @@ export class ExchangeAddressWin extends Window {
   onSetAddresComplete(): void {
     if (!this.asked) return;
     this.appData.exchangeAddData = this.asked;
+    this.asked = null;
     this.showBanner(null, LanguageConfig.exSaveSuccess);
     this.close();
+  }
+
+  /** Whoever does not wait for the answer has the goods sent to where the server says by then. */
+  override close(): void {
+    if (this.asked) this.socket.send(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
+    super.close();
   }
 
   /** Line by line: what is wrong further down is told later. */

@@ -128,7 +128,7 @@ test('what the server has saved is the address, whatever is typed meanwhile', ()
   expect([next.nameInput.text, next.btnTxtImg.source]).toEqual(['王明', 'userInfo.plist/txt_xiugai.png']);
 });
 
-test('an address that is not saved in time can be saved again, and a late answer counts', () => {
+function typeAddress() {
   const window = open<ExchangeAddressWin>(AddressWindowUI);
   window.nameInput.text = HOME.uName;
   window.phoneInput.text = PHONE;
@@ -137,6 +137,11 @@ test('an address that is not saved in time can be saved again, and a late answer
     window.onChangeButton();
     return game.sent('205,5').length;
   };
+  return { window, save };
+}
+
+test('an address that is not saved in time can be saved again, and a late answer counts', () => {
+  const { save } = typeAddress();
   expect(save()).toBe(1);
   for (let beat = 0; beat < 3; beat++) {
     run(3_400);
@@ -146,6 +151,16 @@ test('an address that is not saved in time can be saved again, and a late answer
   expect(save()).toBe(1);
   game.receive('205,105');
   expect(game.appData.exchangeAddData).toEqual(HOME);
+});
+
+test('after a window that was closed too soon the server is asked which address it has', () => {
+  const { window, save } = typeAddress();
+  save();
+  window.onCloseButton();
+  expect(game.sent('205,4')).toHaveLength(1);
+  game.appData.exchangeAddData = HOME;
+  typeAddress().window.onCloseButton();
+  expect(game.sent('205,4')).toEqual([]);
 });
 
 test.each([
