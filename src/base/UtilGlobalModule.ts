@@ -1,7 +1,8 @@
-import { Application, Debug, dontDestroyOnLoad, HttpEvent } from '../kelo/index.ts';
+import { Debug, dontDestroyOnLoad, HttpEvent } from '../kelo/index.ts';
 import { Event, globals, type HttpRequest, type Responses, StringUtils } from '../vek/index.ts';
 import { CMDConfig } from './CMDConfig.ts';
 import { deliveryOf, type ExchangeGoodInfo, PaidWith } from './ExchangeGoodInfo.ts';
+import { enterScene } from './enterScene.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
 import { FriendNews } from './module/FriendNews.ts';
 import { Invitations } from './module/Invitations.ts';
@@ -156,7 +157,7 @@ export class UtilGlobalModule extends Purchases {
     const jump = taskJump(requestId);
     if (!jump) return;
     if ('scene' in jump) {
-      Application.loadLevel(jump.scene);
+      enterScene(this, jump.scene);
       return;
     }
     if ('tab' in jump) this.addWindow('prefab/ShopWindowUI', (_, shop) => shop.setChoosedIndex(jump.tab));
