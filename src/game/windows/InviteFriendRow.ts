@@ -1,6 +1,5 @@
-import { HeadLoadLogic } from '../../base/HeadLoadLogic.ts';
+import { showFace } from '../../base/friends.ts';
 import { LanguageConfig } from '../../base/LanguageConfig.ts';
-import { PlayerData } from '../../base/PlayerData.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../../kelo/gui/index.ts';
 import { BaseBehaviour, Utils } from '../../vek/index.ts';
 import type { Invitable } from './InviteFriendPanel.ts';
@@ -23,14 +22,9 @@ export class InviteFriendRow extends BaseBehaviour {
 
   onDataChange(data: Invitable): void {
     this.data = data;
-    const { userID, nickName, gender, faceID, serverId } = data.friend;
+    const { nickName, gender, serverId } = data.friend;
     const { inviteFriendStatus1, inviteFriendStatus2 } = LanguageConfig;
-    HeadLoadLogic.getInstance().onSetAvater(
-      this.head,
-      userID,
-      PlayerData.GetHeadPath(gender, faceID),
-      faceID,
-    );
+    showFace(this.head, data.friend);
     this.nickNameLabel.text = Utils.formatStrByLength(nickName, NAME_WIDTH);
     this.sexIcon.source = `public.plist/pz_${gender === 1 ? 'man' : 'woman'}.png`;
     this.statusLabel.text = serverId ? inviteFriendStatus2 : inviteFriendStatus1;
