@@ -33,6 +33,12 @@ export class Rooms {
     return byBlinds.find(({ config }) => config.usualBuyIn * 3 <= coins) ?? byBlinds.at(-1);
   }
 
+  /** With more coins than this a table offers another room; 0 where there is none. */
+  #enoughForMore(config: RoomConfig): number {
+    const coins = config.mostBuyIn * 5;
+    return this.fitting(coins)?.config === config ? 0 : coins;
+  }
+
   /** The room list as the client reads it. */
   list(): object {
     return columns(
@@ -47,7 +53,7 @@ export class Rooms {
         lBaseScore: config.leastBuyIn,
         lLimitScore: 0,
         lCellScore: config.smallBlind,
-        ChangeScore: config.mostBuyIn * 5,
+        ChangeScore: this.#enoughForMore(config),
         TakeScore: config.usualBuyIn,
         MaxScore: config.mostBuyIn,
         ExpreCost: config.magicFacePrice,
