@@ -1,5 +1,5 @@
 import { CardType } from '../base/enums.ts';
-import { NOWHERE } from '../base/PlayerData.ts';
+import { NOWHERE, type PlayerData } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { BaseGameData } from './BaseGameData.ts';
 import type { ChatWindowData } from './ChatWindowData.ts';
@@ -58,7 +58,17 @@ export class GameData extends BaseGameData implements TurnLimits {
 
   /** The user's own, as far as the hands at this table have told. */
   get ownStack(): number {
-    return this.playerList.find(({ id }) => id === this.appData.userData.id)?.lTakeMoney ?? 0;
+    return this.ownRecord?.lTakeMoney ?? 0;
+  }
+
+  /** The own coins that lie on the table, those in the pot of a running hand too. */
+  get ownChips(): number {
+    const { isPlaying = false, lTotalScore = 0 } = this.ownRecord ?? {};
+    return this.ownStack + (isPlaying ? lTotalScore : 0);
+  }
+
+  private get ownRecord(): PlayerData | undefined {
+    return this.playerList.find(({ id }) => id === this.appData.userData.id);
   }
 
   gameStartData(start: HandStart): void {

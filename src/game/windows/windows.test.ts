@@ -86,6 +86,16 @@ test.each([
   expect(window.isDestroyed).toBe(sent.length > 0);
 });
 
+test('what lies in the pot buys nothing to throw', () => {
+  const game = openScene();
+  const { faces } = card(game);
+  Object.assign(game.appData.currentRoom ?? {}, { ExpreCost: 20 });
+  game.hear.start();
+  game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100 });
+  game.tap(faces[0].face);
+  expect([game.sentNow('17,52'), game.shown.banners]).toEqual([[], ['金币不足无法使用互动表情']]);
+});
+
 test('nobody else is hit when the player has left', () => {
   const game = openScene();
   const { window, faces } = card(game);
