@@ -149,14 +149,15 @@ export async function fingers(page: Page) {
 }
 
 async function standing(page: Page, names: string): Promise<Found> {
-  // Asked once a frame: what slides in may wait for some frames before it starts.
+  // Asked once a frame: what slides in may wait for some frames before it starts. On a busy machine each takes long.
   const search = (names: string) => {
-    const memory = globalThis as { box?: string; still?: number };
+    const memory = globalThis as { box?: string; still?: number; since?: number };
     const found = inspect.find(names);
     const box = JSON.stringify(found);
-    memory.still = box === memory.box ? (memory.still ?? 0) + 1 : 0;
-    memory.box = box;
-    return memory.still >= 6 && found?.visible ? found : null;
+    if (box !== memory.box) Object.assign(memory, { box, still: 0, since: Date.now() });
+    const { still = 0, since = 0 } = memory;
+    memory.still = still + 1;
+    return still >= 3 && Date.now() - since >= 100 && found?.visible ? found : null;
   };
   try {
     const found = await page.waitForFunction(search, names);
