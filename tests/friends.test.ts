@@ -11,7 +11,8 @@ const NOBODY = 0;
 
 /** The player's phone in the lobby, and the player as the server knows them. */
 async function arrive(beside?: Game) {
-  const game = await openGame({ beside });
+  // Two large pages would take a processor each to draw.
+  const game = await openGame({ width: 480, height: 320, beside });
   const { hall } = game.server;
   const others = hall.people().map(({ account }) => account);
   await game.waitForScene('MainSceneUI');
