@@ -73,9 +73,7 @@ export class FriendsItem extends BaseBehaviour {
   }
 }
 
-/** A row is used again for others: the button has to forget what it wore. */
 function dress(button: Button, caption: string, color: number): void {
   button.text = caption;
-  button.normal = button.pressed = button.disabled = `friends.plist/friendbtn_${color}.png`;
-  button.updateState();
+  button.dress(`friends.plist/friendbtn_${color}.png`);
 }

@@ -14,9 +14,8 @@ export class DeskPlayerMagicFaceItem extends BaseBehaviour {
 
   onDataChange(data: Throwable): void {
     this.data = data;
-    this.face.normal = this.face.pressed = this.face.disabled = `deskPlayerInfo.plist/${data.face.path}`;
     this.face.enabled = data.canThrow;
-    this.face.updateState();
+    this.face.dress(`deskPlayerInfo.plist/${data.face.path}`);
   }
 
   onFace(): void {
