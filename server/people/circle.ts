@@ -78,8 +78,9 @@ export class Circle {
       if (!friend.room) this.#go(friend, table, 0);
       friend.say(CMD.SEND_INVITEFRIEND, { dwUserID: account.userID });
     } else if (account.suitors.size < MOST_REQUESTS) {
-      const stranger = this.#any(this.#regulars.players.filter((player) => !friends.includes(player)));
-      stranger.say(CMD.SEND_FRIEND_ADD, { dwFriendID: account.userID });
+      const strangers = this.#regulars.players.filter((player) => !friends.includes(player));
+      // Somebody may be friends with everybody.
+      if (strangers.length) this.#any(strangers).say(CMD.SEND_FRIEND_ADD, { dwFriendID: account.userID });
     }
   }
 
