@@ -13,7 +13,7 @@ const Attached = { article: 0, row: 1 } as const;
 
 /** The rows of a list of rewards, each as "1:20:500 1:21:10": kind, article and count. */
 export interface RewardRows {
-  Rwd: string[];
+  Rwd?: string[];
 }
 
 /** A mail, as the mailbox shows it and as this device keeps it once it is claimed. */
@@ -61,15 +61,17 @@ export const mailDate = ({ time }: Mail) => new Date(Utils.readDate(time).getTim
 
 export const hasAttachment = ({ propId, propNum }: Mail) => propId > 0 && propNum > 0;
 
+const rewardRow = ({ propNum, r }: Mail) => r?.Rwd?.[propNum - 1];
+
 /** The list of rewards that has to be asked for before anybody can tell what is attached. */
-export const missingRewards = ({ rewardType, propId, r }: Mail) =>
-  rewardType === Attached.article || r ? null : propId;
+export const missingRewards = (mail: Mail) =>
+  mail.rewardType === Attached.article || rewardRow(mail) ? null : mail.propId;
 
 /** What is attached, each with its article or, where the shop has none, with the server's word for it. */
 export function attachments(mail: Mail): Reward[] {
   if (!hasAttachment(mail)) return [];
-  const { rewardType, propId, propNum, r } = mail;
-  const row = rewardType === Attached.article ? `1:${propId}:${propNum}` : (r?.Rwd[propNum - 1] ?? '');
+  const { rewardType, propId, propNum } = mail;
+  const row = rewardType === Attached.article ? `1:${propId}:${propNum}` : (rewardRow(mail) ?? '');
   return row
     .split(' ')
     .filter(Boolean)

@@ -88,17 +88,17 @@ test('the oldest mail opens by itself, and each is new until it was opened on th
 });
 
 test('a claim counts for its mail, whichever is open by then, and once', () => {
-  const { window, tap, attached, notices, showTab } = open(
-    mail(1, 30, { ...PARCEL, NickName: '小雨点' }),
-    mail(2, 20, PARCEL),
-    mail(3, 10, COINS),
-  );
+  const mails = [mail(1, 30, { ...PARCEL, NickName: '小雨点' }), mail(2, 20, PARCEL), mail(3, 10, COINS)];
+  const { window, tap, attached, notices, showTab } = open(...mails);
   expect(game.sent('201,7')).toEqual([{ command: '201,7', data: { taskid: 300 } }]);
   expect(window.fujianObj.active).toBe(false);
   game.receive('201,107', { tid: '300', r: { GroupBy: 0, Rwd: ['1:20:1', '1:20:5000 1:21:10'] } });
   pass();
   expect(attached()).toEqual(['5,000', '10']);
   expect(window.mailDetialLabel.text).toBe('小雨点第1封');
+  // It stays in sight when the mails are listed again.
+  game.receive('207,102', columns(mails));
+  expect([attached(), game.sent('201,7')]).toEqual([['5,000', '10'], []]);
 
   window.onReceiveBtn();
   tap(2);

@@ -22,7 +22,12 @@ export class MailNews extends BaseBehaviour {
   onGetMailList(list: MailList): void {
     const opened = MailStorage.getHadLookedMids();
     const mails = readMails(list);
-    for (const mail of mails) mail.isLook ||= opened.has(String(mail.mid));
+    // What is attached to a mail stays the same.
+    const known = new Map(this.appData.mailData.map(({ mid, r }) => [String(mid), r]));
+    for (const mail of mails) {
+      mail.isLook ||= opened.has(String(mail.mid));
+      mail.r = known.get(String(mail.mid));
+    }
     const dated = [...mails, ...MailStorage.onGetMailGetList<Mail>()].map((mail) => ({
       mail,
       time: mailDate(mail).getTime(),
