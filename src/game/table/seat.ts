@@ -116,5 +116,6 @@ export function seat(
 
 /** A line on the name bar, around its point. */
 function line(color: Color) {
-  return label({ size: 16, width: 99, height: 18, position: new Vector2(-49.5, -9), color });
+  const box = { width: 86, height: 18, position: new Vector2(-43, -9) };
+  return label({ ...box, size: 16, shrinks: true, color });
 }

@@ -101,6 +101,11 @@ export class Lines extends Container {
   }
 }
 
+/** The font size at which a text takes no more than one line of `width`. */
+export function sizeThatFits(text: string, size: number, width: number): number {
+  return Math.floor(size * Math.min(1, width / widthOf(text, lookOf(size, 'left').font)));
+}
+
 /** As much of the end of a text as is no wider than `width`. */
 export function endThatFits(text: string, size: number, width: number): string {
   const { font } = lookOf(size, 'left');

@@ -4,7 +4,7 @@ import { Color } from '../core/Color.ts';
 import { clearInterval, setInterval } from '../core/timers.ts';
 import type { TextAlign, TextFieldTypeType, VerticalAlign } from './enums.ts';
 import { focus } from './focus.ts';
-import { endThatFits, LINE, Lines } from './Lines.ts';
+import { endThatFits, LINE, Lines, sizeThatFits } from './Lines.ts';
 import { ChangeEvent } from './messages.ts';
 import { UIBehaviour } from './UIBehaviour.ts';
 
@@ -20,6 +20,8 @@ export class TextField extends UIBehaviour<Container> {
   maxChars = 0;
   /** Every name stands for the one font of the game. */
   frontName = '';
+  /** A text too wide for its box is written smaller, not in several lines. */
+  shrinks = false;
 
   private _text = '';
   private _color = Color.white;
@@ -142,7 +144,8 @@ export class TextField extends UIBehaviour<Container> {
     super.validate(node);
     const { lines, caret, shownText } = this;
     const text = this.isOneLine ? endThatFits(shownText, this._size, super.width - CARET_WIDTH) : shownText;
-    lines.write(text, this._size, super.width, this._textAlign);
+    const size = this.shrinks ? sizeThatFits(text, this._size, super.width) : this._size;
+    lines.write(text, size, super.width, this._textAlign);
     lines.place(super.width, super.height, this._textAlign, this._verticalAlign);
     lines.tint = this.showsPrompt ? PROMPT_COLOR : this._color.rgb;
     if (!caret) return;

@@ -161,6 +161,11 @@ test('a text breaks at its width and says how much room it takes', () => {
   expect([bubble.width, bubble.height]).toEqual([100, 25]);
 });
 
+test.each(['皇家同花顺赢', 'WWWWWWWW…', '赢', ''])('"%s" stays on its plate', (words) => {
+  const field = text({ text: words, size: 16, width: 86, shrinks: true });
+  expect([field.width, field.height <= 20]).toEqual([86, true]);
+});
+
 test('a long line is drawn in parts that every graphics card takes', () => {
   const field = text({ text: '恭喜玩家 {0} 赢得 '.repeat(40) });
   const [lines] = field.gameObject.uiContainer.children[0].children;
