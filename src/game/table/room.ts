@@ -8,7 +8,8 @@ const [TERRACE, TABLE] = ROOM_PICTURES;
 
 /** The terrace and the table on it, with the blinds written on the felt. */
 export function room() {
-  const mangzhuLabel = label({ size: 18, width: 300, height: 25, color: new Color(0.66, 0.78, 0.97) });
+  const plate = { width: 300, height: 29 };
+  const mangzhuLabel = label({ ...plate, size: 18, color: new Color(0.66, 0.78, 0.97) });
   const object = thing(
     '背景组',
     [],
@@ -18,7 +19,11 @@ export function room() {
         piece(Sprite, { source: TABLE, width: 830, height: 412 }),
         piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 }),
       ]),
-      thing('当前盲注', [mangzhuLabel, piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 70 })]),
+      thing('当前盲注', [
+        piece(Sprite, { ...plate, source: drawn('blindsBg') }),
+        mangzhuLabel,
+        piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 70 }),
+      ]),
     ],
   );
   return { mangzhuLabel, object };
