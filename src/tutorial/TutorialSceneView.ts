@@ -1,6 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { PlayerView } from '../game/PlayerView.ts';
 import type { Button, TextField } from '../kelo/gui/index.ts';
 import { Application, type Component, type GameObject } from '../kelo/index.ts';
 import type { QuickGame } from '../session/QuickGame.ts';
@@ -111,11 +112,19 @@ export class TutorialSceneView extends TutorialTable {
     // Not with `stopClock`, which would cut off what is to be heard of the cards.
     if (rival === 'waits') this.players[RIVAL].endClock();
     if (rival === 'thinks') this.players[RIVAL].setOperateUI({ wCurrentUser: RIVAL });
+    if (rival === 'clearsCards') this.clearCards(this.players[RIVAL]);
     if (this.isPupilsTurn) this.operatePanelView.setOperateUI();
     if (until === 'allIn') this.operatePanelView.setButtonTextToAllIn();
     this.teach();
     if (until === 'tap') this.awaitTap();
     else if (!until && !asks) this.invoke('nextStep', MOMENT);
+  }
+
+  /** Those that are still being turned, too. */
+  private clearCards(seat: PlayerView): void {
+    if (seat.data) seat.data.cardData = [];
+    seat.hideCards();
+    seat.hidecardTypeTip();
   }
 
   /** Says, asks and points at what belongs to the step. */
@@ -129,6 +138,7 @@ export class TutorialSceneView extends TutorialTable {
     for (const [i, { text }] of asks?.entries() ?? []) this.tipButtons[i].text = text;
     for (const { gameObject, at } of this.pointers) this.setVisible(gameObject, at === points);
     this.setVisible(this.cardTypePanel.gameObject, points === 'fullHouse');
+    this.setVisible(this.buyScoreBtn.gameObject, points === 'functions');
   }
 
   private advise(text = ''): void {
