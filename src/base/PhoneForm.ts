@@ -72,11 +72,6 @@ export abstract class PhoneForm extends Window {
     this.onNoReply();
   }
 
-  onNoReply(): void {
-    this.hideWindowLoading();
-    this.showBanner(null, LanguageConfig.windowLoadFailTip);
-  }
-
   getCodeTimer(): void {
     const seconds = secondsLeft();
     if (seconds > 0) this.getCodeButton.text = StringUtils.format(LanguageConfig.timerLabel, seconds);

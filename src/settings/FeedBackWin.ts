@@ -103,11 +103,6 @@ export class FeedBackWin extends Window {
     this.adviceInput.size = this.adviceInput.text.length > LONG ? 16 : 18;
   }
 
-  private onNoReply(): void {
-    this.hideWindowLoading();
-    this.showBanner(null, LanguageConfig.windowLoadFailTip);
-  }
-
   private isAccepted(code: number): boolean {
     this.hideWindowLoading();
     const text = httpErrorText(code);

@@ -78,7 +78,7 @@ export class Window extends BaseBehaviour {
   /** A spinner over the window while it waits for its data. After 10 seconds it gives up and says so. */
   showWindowLoading(): void {
     if (this.spinner && !this.spinner.isDestroyed) return;
-    this.spinner = buildBusy('prefab/WindowLoadingUI', this.onLoadingTimeout, this);
+    this.spinner = buildBusy('prefab/WindowLoadingUI', this.onNoReply, this);
   }
 
   hideWindowLoading(): void {
@@ -97,7 +97,9 @@ export class Window extends BaseBehaviour {
     if (place >= 0) Window.windowLists.splice(place, 1);
   }
 
-  private onLoadingTimeout(): void {
+  /** What the window waits for does not come. */
+  protected onNoReply(): void {
+    this.hideWindowLoading();
     this.showBanner(null, globals.texts.windowLoadFailTip);
   }
 }
