@@ -31,7 +31,7 @@ export function pot(size: Size) {
 function chips({ x, y, name, amountName, source, width }: Look, size: Size) {
   const height = 27;
   const chipLabelBg = piece(Sprite, { source, width, height });
-  const chipLabel = label({ size: 20, width: width - 30, height: 20 });
+  const chipLabel = label({ size: 20, width: width - 30, height: 20, shrinks: true });
   const panel = piece(ChipsPanel, { chipLabelBg, chipLabel });
   const parts = [thing('背景', [chipLabelBg]), thing(amountName, { x: 27, y: 4 }, [chipLabel])];
   const corner = { x: x + (width * (1 - size)) / 2, y: y + (height * (1 - size)) / 2 };

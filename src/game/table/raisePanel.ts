@@ -54,7 +54,7 @@ export function raisePanel(operatePanelView: Piece<OperatePanelView>) {
 const quickButton = () => piece(Button, { disabled: drawn('jiazhuBtnBg2') });
 
 function quickRaise(name: string, button: Piece<Button>, y: number, textName: string, text = ''): Thing {
-  const caption = label({ text, size: 20, width: 80, height: 25 });
+  const caption = label({ text, size: 20, width: 80, height: 25, shrinks: true });
   return buttonObject(name, button, { x: 60, y, source: drawn('jiazhuBtnBg1'), width: 96, height: 60 }, [
     thing(textName, { x: -39, y: -11 }, [caption]),
   ]);

@@ -8,8 +8,14 @@ const [TERRACE, TABLE] = ROOM_PICTURES;
 
 /** The terrace and the table on it, with the blinds written on the felt. */
 export function room() {
-  const plate = { width: 300, height: 29 };
-  const mangzhuLabel = label({ ...plate, size: 18, color: new Color(0.66, 0.78, 0.97) });
+  const mangzhuLabel = label({
+    size: 18,
+    width: 226,
+    height: 29,
+    shrinks: true,
+    color: new Color(0.66, 0.78, 0.97),
+  });
+  const plate = { source: drawn('blindsBg'), width: 300, height: 29, position: new Vector2(-37, 0) };
   const object = thing(
     '背景组',
     [],
@@ -20,7 +26,7 @@ export function room() {
         piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 }),
       ]),
       thing('当前盲注', [
-        piece(Sprite, { ...plate, source: drawn('blindsBg') }),
+        piece(Sprite, plate),
         mangzhuLabel,
         piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 70 }),
       ]),
