@@ -43,6 +43,19 @@ test('a stranger who cannot be registered is told so, once', () => {
 });
 
 test.each([
+  ['has no answer', 'LoginSceneUI'],
+  ['is only late', 'MainSceneUI'],
+])('who reads that the login has failed, when it %s, comes to %s', (answer, scene) => {
+  const game = openSession();
+  game.socket.onOpen();
+  game.busy.giveUp?.();
+  expect(game.popups).toMatchObject([{ text: LanguageConfig.loginErrorTip }]);
+  if (answer === 'is only late') game.welcome();
+  game.popups[0].ok?.();
+  expect(Application.loadedLevelName).toBe(scene);
+});
+
+test.each([
   { why: 'a wrong password', settings: account, code: 48, text: LanguageConfig.loginFailed },
   { why: 'an account that does not exist', settings: account, code: 1, text: LanguageConfig.loginFailed },
   { why: 'a locked account', settings: account, code: 53, text: LanguageConfig.loginFailed_53 },

@@ -122,7 +122,10 @@ export class Login extends BaseBehaviour {
 
   onTimeout(): void {
     const { loginErrorTip, tishi, confirm } = LanguageConfig;
-    const leave = () => Application.loadLevel('LoginSceneUI');
+    const leave = () => {
+      // It may have been only late.
+      if (!this.isComplete) Application.loadLevel('LoginSceneUI');
+    };
     this.showAlert(null, loginErrorTip, tishi, confirm, leave, this);
   }
 
