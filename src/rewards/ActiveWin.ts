@@ -62,6 +62,10 @@ export class ActiveWin extends Window {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.joinButton, this.onJoinBtn);
     this.showWindowLoading();
+    this.askForActivities();
+  }
+
+  private askForActivities(): void {
     this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.ACTIVITY });
   }
 
@@ -129,6 +133,8 @@ export class ActiveWin extends Window {
     const claimed = all.find(({ task }) => task.taskID === taskid);
     const rewardList = claimed?.task.rewardList ?? '';
     tellClaim(this, code, giftText(claimed?.active.title ?? '', rewardList), rewardList);
+    // It may have been paid before.
+    if (code !== 1) this.askForActivities();
     if (code !== 1 || !claimed) return;
     claimed.task.state = TaskState.CLAIMED;
     this.onGetChoosedActive(claimed.active.taskID);

@@ -85,8 +85,10 @@ test('the pointer stops in the slot that the server names, and the free spin is 
 test('a wheel costs what it says, to the last coin', () => {
   open({ isHadSigned: true, money: 49_999 });
   choose(2);
+  game.sent();
+  // Its prizes were lost on their way.
   play();
-  expect([spins(), said()]).toEqual([[], []]);
+  expect([game.sent().map(({ command }) => command), said()]).toEqual([['201,7'], []]);
   game.receive('201,107', { tid: 22002, r: { Rwd: prizes(2) } });
   play();
   expect([spins(), said()]).toEqual([[], ['游戏币不足，你至少需要5万游戏币才能抽奖']]);
@@ -147,6 +149,8 @@ test.each([
   won(2);
   run(6_000);
   expect(said()).toEqual(['恭喜你，本次抽奖获得0游戏币']);
+  expect(game.sent('21,1')).toHaveLength(1);
+  expect(game.appData.userData.isHadSigned).toBe(true);
 });
 
 test('a gift for days signed in is claimed once, and tells what is in it', () => {

@@ -11,7 +11,7 @@ import { type BitMapLabel, Event, type Responses, StringUtils, Window } from '..
 import { celebrate } from './claims.ts';
 import type { LotteryItemView } from './LotteryItemView.ts';
 import type { Popups } from './Popups.ts';
-import { notePrize, type SpinResult, tellLater, type Wheel } from './prizes.ts';
+import { countPrize, notePrize, type SpinResult, tellLater, type Wheel } from './prizes.ts';
 import type { SignRewardItemView } from './SignRewardItemView.ts';
 import type { WheelPointer } from './WheelPointer.ts';
 
@@ -83,14 +83,18 @@ export class LotteryWin extends Window {
     }
     this.showWindowLoading();
     this.socket.send(CMDConfig.SEND_GET_LOTTERYLIST);
+    this.askForGifts();
+  }
+
+  private askForGifts(): void {
     this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.LOTTERYNEW });
   }
 
   /** Each is told as "id|cost". */
   onGetTypeListBack({ tasks = [] }: { tasks?: string[] }): void {
-    this.wheels = tasks.map((task) => {
+    this.wheels = tasks.map((task, i) => {
       const [taskId, cost] = task.split('|');
-      return { taskId, costFee: Number(cost), rwd: null };
+      return { taskId, costFee: i === FREE ? 0 : Number(cost), rwd: null };
     });
     if (this.wheels.length === 0) {
       this.hideWindowLoading();
@@ -157,7 +161,12 @@ export class LotteryWin extends Window {
 
   onPlayLotteryBtn(): void {
     const wheel = this.wheels[this.chooseIndex];
-    if (!wheel?.rwd) return;
+    if (!wheel) return;
+    if (!wheel.rwd) {
+      // They may have been lost on their way.
+      this.choose(this.chooseIndex);
+      return;
+    }
     const { isHadSigned, money } = this.appData.userData;
     if (this.isRotating) {
       this.showBanner(null, LanguageConfig.lotteryIsRotating);
@@ -195,12 +204,11 @@ export class LotteryWin extends Window {
       return;
     }
     if (wheel !== this.wheels[this.chooseIndex]) this.choose(this.wheels.indexOf(wheel));
-    if (this.chooseIndex === FREE) userData.isHadSigned = true;
     this.isRotating = true;
     this.prize = wheel.rwd?.[gindex] ?? '';
     this.pointer.turnTo(gindex, this.onRoationComplete, this);
     this.audioTool.playEffect(DataConfig.sound.effect_newzhuanpan);
-    this.appData.utilGlobalModule.upDataPlayerChip(true);
+    countPrize(wheel);
   }
 
   private onRoationComplete(): void {
@@ -209,10 +217,9 @@ export class LotteryWin extends Window {
     this.isRotating = false;
     const text = notePrize(this.wheels[this.chooseIndex], prize);
     if (text) this.setRewardLabelAni(text);
-    this.appData.utilGlobalModule.countTasks();
     if (this.chooseIndex === FREE) {
       this.showSigned();
-      this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.LOTTERYNEW });
+      this.askForGifts();
     }
     celebrate(this, prize);
   }
@@ -239,9 +246,11 @@ export class LotteryWin extends Window {
     for (const cell of this.signRewardItemList) cell.onSetChoosedItem(task);
   }
 
-  /** That of a gift is told by the gift. */
+  /** That of a gift is told by the gift. One that is refused may have been claimed before. */
   onGetTaskAward({ code }: { code: number }): void {
-    if (code !== 1) this.showBanner(null, errorText(code));
+    if (code === 1) return;
+    this.showBanner(null, errorText(code));
+    this.askForGifts();
   }
 
   /** The pointer glows for a newcomer who has not signed in this month. */

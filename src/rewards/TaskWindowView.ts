@@ -1,6 +1,6 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
-import { claimText, readTasks, sortTasks, type Task, type TaskList } from '../base/tasks.ts';
+import { claimText, readTasks, sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
 import type { List } from '../kelo/gui/index.ts';
 import { type Responses, Window } from '../vek/index.ts';
 import { tellClaim } from './claims.ts';
@@ -34,13 +34,22 @@ export class TaskWindowView extends Window {
     } else if (reply.ttp === TaskType.DAYBIZO) {
       this.hideWindowLoading();
       this.taskData = [...this.daily, ...readTasks(reply)];
-      this.taskList.refresh(sortTasks(this.taskData));
+      this.showTasks();
     }
   }
 
+  private showTasks(): void {
+    this.taskList.refresh(sortTasks(this.taskData));
+  }
+
+  /** A claim changes what else there is to claim; one that is refused may have been paid before. */
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
     const task = this.taskData.find(({ taskID }) => taskID === taskid);
     tellClaim(this, code, claimText(task), task?.rewardList);
-    if (code === 1) this.askFor(TaskType.DAY);
+    if (code === 1 && task) {
+      task.state = TaskState.CLAIMED;
+      this.showTasks();
+    }
+    this.askFor(TaskType.DAY);
   }
 }

@@ -36,12 +36,22 @@ export function notePrize({ costFee }: Wheel, prize: string): string {
   return StringUtils.format(lotteryRewardDesc, ...what);
 }
 
+/** The server has paid out: balances and tasks have changed, and the free spin was the day's sign-in. */
+export function countPrize({ costFee }: Wheel): void {
+  const { userData, utilGlobalModule } = globals.appData;
+  if (!costFee) userData.isHadSigned = true;
+  utilGlobalModule.upDataPlayerChip(true);
+  utilGlobalModule.countTasks();
+}
+
 /** The player has left while the server was still spinning: what was won is told wherever that has led. */
 export function tellLater(wheel: Wheel): void {
   const { socket, globalBehaviour } = globals;
   const answer = on(CMDConfig.GET_LOTTERY_RRSULT, socket, ({ Code, gindex }: SpinResult) => {
     off(answer);
-    const text = Code === 1 && notePrize(wheel, wheel.rwd?.[gindex] ?? '');
+    if (Code !== 1) return;
+    countPrize(wheel);
+    const text = notePrize(wheel, wheel.rwd?.[gindex] ?? '');
     if (text) globalBehaviour.showBanner(null, text);
   });
   setTimeout(() => answer.isDestroyed || off(answer), null, PATIENCE);

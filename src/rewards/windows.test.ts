@@ -12,6 +12,7 @@ import { ActiveGuidWindowUI } from './ActiveGuidWindowUI.ts';
 import type { ActiveWin } from './ActiveWin.ts';
 import { ActiveWindowUI } from './ActiveWindowUI.ts';
 import { FreeGiftWindowUI } from './FreeGiftWindowUI.ts';
+import { LotteryWindowUI } from './LotteryWindowUI.ts';
 import { TaskWindowUI } from './TaskWindowUI.ts';
 
 const article = { Price: 0, Desc: '', ClientType: 1, PropCount: 0, Img: 'a.png', PayType: 1, tp: 2 };
@@ -80,6 +81,21 @@ test('both lists of tasks are shown as one, and whatever else is listed stays ou
   expect(MailStorage.onGetSysNoticeList().at(-1)?.msg).toBe('任务完成，获得8游戏币！');
   expect(celebrated()).toEqual(['prefab/RewardEffectWindowUI']);
   expect(game.sent('201,3')).toEqual([{ command: '201,3', data: { tp: 1 } }]);
+  // Before the new lists have come.
+  expect(rows(window)[1]).toBe(' 已完成 task 8 已领取');
+});
+
+test.each([
+  ['tasks', TaskWindowUI, 1],
+  ['free gifts', FreeGiftWindowUI, 4],
+  ['activities', ActiveWindowUI, 3],
+  ['gifts for days signed in', LotteryWindowUI, 60],
+])('when a claim is refused, the list of %s tells why', (_, screen, tp) => {
+  open(screen);
+  game.sent();
+  game.receive('201,108', { code: 1001, taskid: 8 });
+  expect(said()).toEqual(['任务奖励已经领取过了']);
+  expect(game.sent('201,3').map(({ data }) => data)).toEqual([{ tp }]);
 });
 
 const relief = task(5099, 1, { RequestID: 63, RequestNum: 1000, Context: '领取2000', reward: '1:20:2000' });
