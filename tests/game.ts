@@ -25,6 +25,8 @@ export interface GameOptions {
   beside?: { server: GameServer; browser: Browser };
   /** The lobby offers the tutorial once, to a player who has never seen it. */
   isNew?: boolean;
+  /** Nobody has been here today: the lobby opens by itself what is new. */
+  isFirstVisit?: boolean;
 }
 
 /** A phone with the game open, and the practice server that it plays against. */
@@ -35,9 +37,10 @@ export async function openGame({
   server: options,
   beside,
   isNew,
+  isFirstVisit,
 }: GameOptions = {}) {
   const server = beside?.server ?? (await startServer({ seed: 1, log: () => {}, ...options }));
-  greetEverybody(server.hall);
+  if (!isFirstVisit) greetEverybody(server.hall);
   const browser = beside?.browser ?? (await openBrowser());
   const page = await openPhone(browser, { width, height }, isNew);
   if (notch) {
@@ -68,6 +71,11 @@ export async function openGame({
       await page.waitForFunction(() => !inspect.find('防误触层')?.width);
       await page.touchscreen.tap(x, y);
       taps.push({ x, y, time: Date.now() });
+    },
+
+    /** For what goes by itself, on a slow machine before it has stood still. */
+    async waitUntilSeen(names: string): Promise<void> {
+      await page.waitForFunction((names) => inspect.find(names)?.visible, names);
     },
 
     async waitUntilGone(names: string): Promise<void> {
@@ -109,7 +117,7 @@ export async function openGame({
   };
 }
 
-/** As if whoever registers had been here earlier today: else the lobby would open by itself what is new. */
+/** As if whoever registers had been here earlier today. */
 function greetEverybody({ accounts, world }: Hall): void {
   const register = accounts.register.bind(accounts);
   accounts.register = (...person) => {
