@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { PaidWith } from './base/ExchangeGoodInfo.ts';
 import { PayType } from './base/enums.ts';
+import type { OrderData } from './base/module/Purchases.ts';
 import type { PhoneForm } from './base/PhoneForm.ts';
 import type { Task } from './base/tasks.ts';
 import { requests } from './base/testing/http.ts';
@@ -45,6 +46,15 @@ const acts: [
   says?: 0 | 1,
 ][] = [
   ['buying', buy, '203,3', '203,103', { code: 1, CateID: 300 }, { code: 5, CateID: 300 }],
+  [
+    'paying with a prepaid card',
+    payWithCard,
+    'shengfutong',
+    '',
+    web(0),
+    { ErrorCode: 1, ErrorStr: '卡号错误' },
+    0,
+  ],
   ['exchanging tickets', exchange, '205,6', '205,106', { c: 0, cs: '' }, { c: 1, cs: '没有了' }],
   [
     'changing the gender',
@@ -106,6 +116,12 @@ function buy() {
   const goods = globals.appData.getShopInfo(20);
   Object.assign(goods ?? {}, { nResID: 300, lPrice: 1, payType: PayType.money });
   return () => globals.appData.utilGlobalModule.dealBuyProp(goods as NonNullable<typeof goods>);
+}
+
+function payWithCard() {
+  const order = { OrderID: 'order' } as OrderData;
+  const { utilGlobalModule, shopList } = globals.appData;
+  return () => utilGlobalModule.onShengFuTongPay(shopList[0], order, '123', '456');
 }
 
 function exchange() {
