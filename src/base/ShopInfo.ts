@@ -7,7 +7,7 @@ export interface ShopRecord {
   CateID: number;
   Price: number | string;
   CateName: string;
-  Desc: string;
+  Desc: string | null;
   ClientType: GoodsType;
   PropCount: number | string;
   tp: number;
@@ -44,7 +44,7 @@ export function readShopInfo(record: ShopRecord): ShopInfo {
     nResID: Number(record.CateID),
     lPrice: Number(record.Price),
     name: record.CateName,
-    desc: record.Desc,
+    desc: record.Desc ?? '',
     type: Number(record.ClientType),
     PropCount: Number(record.PropCount),
     tp: Number(record.tp),

@@ -30,7 +30,7 @@ const article = (CateID: number, more: object = {}) => ({
   CateID,
   Price: '6',
   CateName: `goods ${CateID}`,
-  Desc: '',
+  Desc: null,
   ClientType: GoodsType.MONEY,
   PropCount: '60000',
   tp: 2,
