@@ -61,10 +61,11 @@ export class GameData extends BaseGameData implements TurnLimits {
     return this.ownRecord?.lTakeMoney ?? 0;
   }
 
-  /** The own coins that lie on the table, those in the pot of a running hand too. */
-  get ownChips(): number {
-    const { isPlaying = false, lTotalScore = 0 } = this.ownRecord ?? {};
-    return this.ownStack + (isPlaying ? lTotalScore : 0);
+  /** How many of the own coins lie here, those in the pot too. A match is played for other chips. */
+  get coinsOnTable(): number {
+    const own = this.ownRecord;
+    if (!own || this.appData.isMatch()) return 0;
+    return own.lTakeMoney + (own.isPlaying ? own.lTotalScore : 0);
   }
 
   private get ownRecord(): PlayerData | undefined {

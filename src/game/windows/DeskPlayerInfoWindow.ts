@@ -76,7 +76,7 @@ export class DeskPlayerInfoWindow extends Window {
     const { userData, gameData } = this.appData;
     if (userData.looksOn) {
       this.showBanner(null, LanguageConfig.cantChat);
-    } else if (userData.money - gameData.ownChips < this.price) {
+    } else if (userData.money - gameData.coinsOnTable < this.price) {
       this.showBanner(null, LanguageConfig.cantChatTip);
     } else if (this.throwFace(id)) {
       this.close();
