@@ -128,8 +128,7 @@ export class GameView extends MoveView {
 
   protected leaveTable(): void {
     this.globalBehaviour.sitDownLogic.gameObject.active = true;
-    this.appData.gameData.autoBuyScoreFlag = 0;
-    this.appData.gameData.playerList = [];
+    Object.assign(this.appData.gameData, { autoBuyScoreFlag: 0, buyScoreValue: 0, playerList: [] });
     endVisit(PAGE);
   }
 

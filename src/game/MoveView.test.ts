@@ -174,6 +174,7 @@ test('nobody changes the table in the middle of a hand', () => {
 
 test('another room is entered with its own server and a chair there', () => {
   const room = otherRoom(1000);
+  game.gameData.buyScoreValue = 2000;
   game.view.changeRoom(room);
   expect(game.sentNow('8,4', '8,5')).toEqual(LEAVE);
   left();
@@ -186,6 +187,7 @@ test('another room is entered with its own server and a chair there', () => {
   expect([game.sitDownLogic.gameObject.active, seatsTaken()]).toEqual([false, [0]]);
   expect(game.view.mangzhuLabel.text).toBe('盲注：500/1000');
   expect(game.sentNow('23,1')).toHaveLength(1);
+  expect(game.gameData.buyScoreValue).toBe(0);
 });
 
 test.each([

@@ -151,6 +151,8 @@ export abstract class MoveView extends HandView {
   private showTable(): void {
     this.cancelInvoke();
     this.hideLoading();
+    // Chips asked for at the old table do not come any more.
+    this.appData.gameData.buyScoreValue = 0;
     this.initPlayers();
     this.initGameView();
   }
