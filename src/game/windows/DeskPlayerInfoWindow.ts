@@ -7,11 +7,6 @@ import { Utils } from '../../base/Utils.ts';
 import { type Button, type List, type Sprite, type TextField, TouchEvent } from '../../kelo/gui/index.ts';
 import { Window } from '../../vek/index.ts';
 
-const NAME_SIZE = 20;
-const PRICE_SIZE = 18;
-/** The width of a digit, in sizes of the font. */
-const DIGIT = 0.56;
-
 /** Something to throw, unless the card is the user's own. */
 export interface Throwable {
   face: MagicFace;
@@ -40,7 +35,7 @@ export class DeskPlayerInfoWindow extends Window {
     this.addEvent(TouchEvent.TouchTab, this.btnAdd, this.onBtnAdd);
     this.setVisible(this.btnAdd.gameObject, !isOwn);
     this.showPlayer(this.playerData, isOwn);
-    writeWithin(this.consumeLabel, String(this.price), PRICE_SIZE, DIGIT);
+    this.consumeLabel.text = String(this.price);
     // The first is the dealer's.
     const [, ...faces] = DataConfig.magicProps;
     this.listFace.refresh(faces.map((face): Throwable => ({ face, canThrow: !isOwn })));
@@ -57,7 +52,7 @@ export class DeskPlayerInfoWindow extends Window {
     this.sexIcon.source = `public.plist/pz_${player.gender === 1 ? 'man' : 'woman'}.png`;
     this.setVisible(this.vip.gameObject, player.vipLevel > 0);
     if (player.vipLevel > 0) this.vip.source = `public.plist/vipIcon${player.vipLevel}.png`;
-    writeWithin(this.txtName, player.nickName, NAME_SIZE);
+    this.txtName.text = player.nickName;
     this.txtMoney.text = Utils.formatCurrency(isOwn ? this.appData.userData.money : lScore);
     this.txtNum.text = String(hands);
     this.txtRate.text = `${((lWinCount / Math.max(1, hands)) * 100).toFixed(2)}%`;
@@ -91,10 +86,4 @@ export class DeskPlayerInfoWindow extends Window {
     const way = { wChairID: userData.chairID, wToChairID: target.chairID, expId };
     return this.socket.ask(CMDConfig.SEND_MAGIC_FACE, way);
   }
-}
-
-/** Long texts are written smaller, so that all of them can be read. */
-function writeWithin(label: TextField, text: string, size: number, characterWidth = 1): void {
-  label.size = Math.min(size, Math.floor(label.width / (characterWidth * text.length)));
-  label.text = text;
 }

@@ -13,7 +13,7 @@ const imgHead = piece(Sprite, { width: 151, height: 160 });
 const sexIcon = piece(Sprite, { source: 'public.plist/pz_man.png', width: 27, height: 28 });
 const vip = piece(Sprite, { source: 'public.plist/vipIcon1.png', width: 25, height: 21 });
 const txtLevel = label({ size: 20, width: 140, height: 25 });
-const consumeLabel = label({ size: 18, width: 41, height: 25, color: RED });
+const consumeLabel = label({ size: 18, width: 41, height: 25, shrinks: true, color: RED });
 const btnAdd = piece(Button);
 const listFace = piece(List, { itemRenderer: Resource.load(DeskPlayerMagicFaceItemUI) });
 const [name, money, hands, rate] = [
@@ -25,7 +25,7 @@ const [name, money, hands, rate] = [
 
 function line(caption: string, text: string, y: number, x: number) {
   const style = { size: 20, height: 25, textAlign: 'left' } as const;
-  const value = label({ width: 490 - x, ...style });
+  const value = label({ width: 490 - x, shrinks: true, ...style });
   const objects = [
     thing(caption, { x: 194, y }, [label({ text, width: 100, color: LILAC, ...style })]),
     thing(`${caption}文本`, { x, y }, [value]),
