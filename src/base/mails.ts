@@ -51,7 +51,7 @@ export function readMails(list: MailList): Mail[] {
     time: row.Times ?? '',
     isLook: Boolean(row.isLook),
     canReceive: true,
-    rewardType: Number(row.RewardType),
+    rewardType: Number(row.RewardType ?? Attached.article),
     propId: Number(row.PropID),
     propNum: Number(row.PropNum),
   }));

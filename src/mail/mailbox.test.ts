@@ -121,7 +121,9 @@ test('a claim counts for its mail, whichever is open by then, and once', () => {
 });
 
 test('a claim counts though the mailbox was closed', () => {
-  const { window } = open(mail(1, 1, COINS));
+  // A server without lists of rewards need not say that it has none.
+  const { window } = open(mail(1, 1, { ...COINS, RewardType: undefined }));
+  expect(window.fujianObj.active).toBe(true);
   window.onReceiveBtn();
   window.close();
   pass();
