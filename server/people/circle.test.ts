@@ -25,7 +25,7 @@ function arrive() {
 
 test('somebody who is alone in the lobby gets a friend, and finds the friend at a table', () => {
   const { world, heard, say } = arrive();
-  world.pass(30_000);
+  world.pass(100_000);
   const { dwFriendID } = heard.get(CMD.GET_FRIEND_REQUEST) ?? {};
   say(CMD.SEND_AGREE_ADD_FRIEND, { dwFriendID });
   let visits = 0;

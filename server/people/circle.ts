@@ -9,7 +9,8 @@ import type { Regulars } from './regulars.ts';
 
 const EVERY = 3 * 60_000;
 const OUTING = 60_000;
-const WELCOME = 25_000;
+/** A newcomer has looked around by then. */
+const WELCOME = 90_000;
 const MOST_REQUESTS = 2;
 
 /** The others leave a request unanswered. */
