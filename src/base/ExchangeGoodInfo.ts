@@ -3,7 +3,7 @@ import type { Columns } from './rows.ts';
 
 export interface ExchangeRecord {
   GoodID: number;
-  GoodName: string;
+  GoodName: string | null;
   tp: number;
   Price: number;
 }
@@ -35,7 +35,7 @@ export function deliveryOf({ tp }: { tp: number }): 'phone' | 'account' | 'post'
 export function readExchangeGoodInfo(record: ExchangeRecord): ExchangeGoodInfo {
   return {
     goodID: Number(record.GoodID),
-    goodName: record.GoodName,
+    goodName: record.GoodName ?? '',
     tp: Number(record.tp),
     price: Number(record.Price),
     path: `${GameConfig.sourceUrl}exchange/${record.GoodID}.png`,

@@ -6,7 +6,7 @@ import { BaseBehaviour, Utils } from '../vek/index.ts';
 export interface ExchangeOrder {
   /** "2016-12-20 09:05:03" */
   Times: string;
-  GoodName: string;
+  GoodName: string | null;
   /** 1 until somebody has looked at it, 2 until it is sent. */
   Status: number;
 }
@@ -22,7 +22,7 @@ export class ExchangeHistoryItem extends BaseBehaviour {
 
   onDataChange({ Times, GoodName, Status }: ExchangeOrder): void {
     this.timeLabel.text = String(Times).split(' ')[0];
-    this.nameLabel.text = Utils.formatStrByLength(String(GoodName), 33);
+    this.nameLabel.text = Utils.formatStrByLength(GoodName, 33);
     this.stateLabel.text = Status === undefined ? '' : (STATES[Status] ?? shopHadSend);
   }
 }

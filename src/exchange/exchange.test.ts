@@ -206,13 +206,13 @@ test('past exchanges are listed with their day and state', () => {
     expect(shown()).toEqual([false, true]);
   }
   const Times = ['2026-12-30 09:05:03', '2026-12-29', '2026-12-28 1:00 2'];
-  game.receive('205,107', { Times, GoodName: ['耳机', '888', '手机'], Status: [1, '2', 3] });
+  game.receive('205,107', { Times, GoodName: ['耳机', '888'], Status: [1, '2', 3] });
   expect(shown()).toEqual([true, false]);
   const rows = window.listView.transform.children.map((row) => {
     const { timeLabel, nameLabel, stateLabel } = row.getComponent(ExchangeHistoryItem) as ExchangeHistoryItem;
     return [timeLabel, nameLabel, stateLabel].map(({ text }) => text).join(' ');
   });
-  expect(rows).toEqual(['2026-12-30 耳机 未审核', '2026-12-29 888 已审核', '2026-12-28 手机 已发货']);
+  expect(rows).toEqual(['2026-12-30 耳机 未审核', '2026-12-29 888 已审核', '2026-12-28  已发货']);
 });
 
 const shop = columns([
