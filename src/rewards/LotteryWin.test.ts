@@ -82,6 +82,16 @@ test('the pointer stops in the slot that the server names, and the free spin is 
   expect(said()).toEqual([LanguageConfig.useChipToLottery]);
 });
 
+test('whoever has played past midnight has a new free spin', () => {
+  game.appData.userData.isHadSigned = true;
+  window = new LotteryWindowUI().init().getComponent(Window) as LotteryWin;
+  pass();
+  expect(game.sent()[0]).toEqual({ command: '201,3', data: { tp: 0 } });
+  game.receive('201,103', { ttp: 0, TaskID: [22000], states: [1] });
+  game.receive('206,112', { tasks: ['22000|0', '22001|20000'] });
+  expect(game.sent('201,7')).toEqual([{ command: '201,7', data: { taskid: '22000' } }]);
+});
+
 test('a wheel costs what it says, to the last coin', () => {
   open({ isHadSigned: true, money: 49_999 });
   choose(2);

@@ -82,6 +82,8 @@ export class LotteryWin extends Window {
       this.addEvent(TouchEvent.TouchTab, button, () => this.onCostBtn(i + 1));
     }
     this.showWindowLoading();
+    // A new day may have begun since the login, with a new free spin.
+    this.appData.utilGlobalModule.askForGlobalTasks();
     this.socket.send(CMDConfig.SEND_GET_LOTTERYLIST);
     this.askForGifts();
   }

@@ -58,8 +58,13 @@ export abstract class LobbyNews extends BaseBehaviour {
   onLoginSuccess(): void {
     this.socket.send(CMDConfig.SEND_MAIL_LIST);
     this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.PAYGIFT });
-    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: GLOBAL_LIST });
+    this.askForGlobalTasks();
     this.countTasks();
+  }
+
+  /** How the tutorial, the first recharge and the day's sign-in stand. */
+  askForGlobalTasks(): void {
+    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: GLOBAL_LIST });
   }
 
   /** Every claim changes what else there is to claim, and so does every spin of the wheel. */
