@@ -36,6 +36,8 @@ export interface Guest {
   readonly account: Account;
   /** `command` is main and sub number joined by a comma, as in the client's command table. */
   send(command: string, data: unknown): void;
+  /** A letter from the house, for what a player may not have heard. */
+  write(text: string, now: number): void;
 }
 
 /** Time and chance, so that a test can drive both. */

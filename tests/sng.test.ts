@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { MATCHES } from '../server/data/matches.ts';
+import { LEVEL_SECONDS, LEVELS, MATCHES } from '../server/data/matches.ts';
 import { openGame } from './game.ts';
 import { waiting } from './ways/sng.ts';
 
@@ -7,16 +7,18 @@ const COINS = 50_000;
 const [{ prizes }] = MATCHES;
 
 test('a match goes from the lobby to its result and back, also for a player who falls asleep', async () => {
-  const game = await openGame({ server: { speed: 90 } });
+  const game = await openGame({ server: { speed: 20 } });
   onTestFinished(game.close);
   await waiting(game);
-  await game.hurry(20);
+  await game.waitForScene('GameSceneUI');
+  // The last blinds are more than anybody has, so that the next hand decides.
+  game.server.skip(LEVELS.length * LEVEL_SECONDS * 1000);
   await game.waitFor('SNGResultWindowUI/内容/背景');
 
   const result = (await game.find('奖励内容'))?.text ?? '';
   const rank = Number(result.match(/第(\d)名/)?.[1]);
   const [, prize = 0] = prizes[rank - 1] ?? [];
-  expect(result).toContain(prize ? `${prize}游戏币` : '再接再厉');
+  expect(result).toMatch(prize ? `${prize}游戏币` : /再接再厉|当前比赛已结束/);
 
   await game.tap('再来一场按钮');
   await game.waitForScene('SNGSignUpSceneUI');

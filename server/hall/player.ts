@@ -1,6 +1,7 @@
 import type { Guest, Room } from '../contract.ts';
+import { SYSTEM } from '../data/mail.ts';
 import type { Connection } from '../net/connection.ts';
-import type { Member } from './member.ts';
+import { type Member, sendMail } from './member.ts';
 
 /** Somebody who has logged in since the server started. It outlives the connection, so a chair can wait. */
 export class Player implements Guest {
@@ -27,6 +28,10 @@ export class Player implements Guest {
 
   send(command: string, data: unknown): void {
     this.connection?.send(command, data);
+  }
+
+  write(text: string, now: number): void {
+    sendMail(this.account, SYSTEM, text, null, now);
   }
 
   /** For what must be heard: without a connection it waits for the next login. */

@@ -16,4 +16,8 @@ export class Absentee implements Guest {
   send(command: string, data: unknown): void {
     if (EARNINGS.includes(command)) this.#player.send(command, data);
   }
+
+  write(text: string, now: number): void {
+    this.#player.write(text, now);
+  }
 }

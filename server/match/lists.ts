@@ -1,5 +1,6 @@
 import { COINS, DIAMONDS, type Reward, TICKETS } from '../data/catalogue.ts';
-import { LEVEL_SECONDS, LEVELS, MATCHES, STARTING_CHIPS } from '../data/matches.ts';
+import { GOODS } from '../data/goods.ts';
+import { LEVEL_SECONDS, LEVELS, MATCHES, type MatchPlan, STARTING_CHIPS } from '../data/matches.ts';
 import { configOf } from './matchRoom.ts';
 
 const SIT_AND_GO = 1;
@@ -34,3 +35,11 @@ export const resultOf = (rank: number, isOver: boolean, prize: Reward | undefine
   bHave: prize !== undefined,
   PrzieInfo: prize ? [{ wType: PRIZES[prize[0]], dwCount: prize[1], gName: '' }] : [],
 });
+
+/** The same, for whoever was not there to read it. */
+export function letterOf({ title }: MatchPlan, rank: number, prize: Reward | undefined): string {
+  const place = `您参加的“${title}”已经结束，您获得第${rank}名，`;
+  if (!prize) return `${place}再接再厉！`;
+  const [goods, amount] = prize;
+  return `${place}奖励${amount}${GOODS.find(({ id }) => id === goods)?.name}已经到账！`;
+}

@@ -5,7 +5,7 @@ import { give } from '../hall/props.ts';
 import type { Game, Result, Terms } from '../table/game.ts';
 import type { Seat, Stack } from '../table/seat.ts';
 import type { Table } from '../table/table.ts';
-import { resultOf } from './lists.ts';
+import { letterOf, resultOf } from './lists.ts';
 
 /** Played for places: everybody starts with the same chips, and who has none left is out. */
 export class Match implements Game {
@@ -14,10 +14,10 @@ export class Match implements Game {
   readonly #table: Table;
   readonly #world: World;
   readonly #began: number;
-  /** Takes the chair of somebody whose match is over. */
-  readonly #dismiss: (seat: Seat) => void;
+  /** Takes the chair of somebody whose match is over. The letter says how it has ended. */
+  readonly #dismiss: (seat: Seat, letter: string) => void;
 
-  constructor(plan: MatchPlan, table: Table, world: World, dismiss: (seat: Seat) => void) {
+  constructor(plan: MatchPlan, table: Table, world: World, dismiss: (seat: Seat, letter: string) => void) {
     this.#plan = plan;
     this.#table = table;
     this.#world = world;
@@ -73,6 +73,6 @@ export class Match implements Game {
     if (prize) give(guest, prize, this.#world.now());
     guest.send(CMD.GET_SNG_RANK, { rank, userCount: this.#plan.players });
     guest.send(CMD.GET_MATCH_RESULT, resultOf(rank, isOver, prize));
-    this.#dismiss(seat);
+    this.#dismiss(seat, letterOf(this.#plan, rank, prize));
   }
 }

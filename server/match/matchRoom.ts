@@ -46,13 +46,15 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   const at = new Map<Guest, Table>();
   /** Who was out and stayed to look on. */
   const onlookers = new Set<Guest>();
+  /** Who has a result to read, and what to write to them if they go without a word. */
+  const unread = new Map<Guest, string>();
   /** Whose connection is lost. */
   const away = new Set<Guest>();
   let tables = 0;
 
   function begin(entrants: Guest[]): void {
     tables += 1;
-    const dismiss = (seat: Seat) => end(table, seat);
+    const dismiss = (seat: Seat, letter: string) => end(table, seat, letter);
     const table: Table = new Table(tables, tableConfig, world, (own) => new Match(plan, own, world, dismiss));
     const chairs = [...CHAIRS[plan.players]];
     for (const guest of entrants) sendConfig(guest, tableConfig);
@@ -65,14 +67,17 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   }
 
   /** Computer players go at once. People have a result to read, and may look on. */
-  function end(table: Table, seat: Seat): void {
+  function end(table: Table, seat: Seat, letter: string): void {
     const { guest } = seat;
-    const isHere = at.get(guest) === table && !regulars.has(guest);
-    if (isHere) table.retire(seat);
-    else {
+    if (regulars.has(guest) || at.get(guest) !== table) {
       table.moveOn(guest);
       at.delete(guest);
-      regulars.release(guest);
+      if (regulars.has(guest)) regulars.release(guest);
+      else guest.write(letter, world.now());
+    } else {
+      table.retire(seat);
+      unread.set(guest, letter);
+      if (!seat.connected) room.dropped(guest);
     }
     if (table.seated.length > 0) return;
     for (const onlooker of table.guests) if (onlookers.has(onlooker)) tellDissolved(onlooker);
@@ -86,6 +91,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     const table = at.get(guest);
     if (!table || table.seatOf(guest)) return;
     onlookers.add(guest);
+    unread.delete(guest);
     table.lookOn(guest);
     if (table.seated.length === 0) tellDissolved(guest);
   }
@@ -97,7 +103,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     const seat = table?.seatOf(guest);
     if (seat) table?.replace(seat, new Absentee(guest));
     else table?.moveOn(guest);
-    for (const group of [at, onlookers, away]) group.delete(guest);
+    for (const group of [at, onlookers, unread, away]) group.delete(guest);
   }
 
   const room: Room = {
@@ -138,7 +144,11 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
       const table = at.get(guest);
       if (table?.seatOf(guest)) table.connect(guest, false);
       else if (signUps.has(guest)) away.add(guest);
-      else leave(guest);
+      else {
+        const letter = unread.get(guest);
+        if (letter) guest.write(letter, world.now());
+        leave(guest);
+      }
     },
 
     holds: (guest) => at.get(guest)?.seatOf(guest) !== undefined,

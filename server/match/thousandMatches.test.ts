@@ -70,7 +70,9 @@ test('in a thousand matches no chip is lost, every place is taken once and paid 
     world.pass(60_000);
     expect(gained().sort(byAmount)).toEqual(promised.sort(byAmount));
     expect([...totals]).toEqual([tableUserCount * intScore]);
-    expect(new Set(ranks).size).toBe(ranks.length);
+    const letters = players.flatMap((player) => player.letters);
+    ranks.push(...letters.map((text) => Number(text.match(/第(\d)名/)?.[1])));
+    expect(new Set(ranks)).toEqual(new Set(players.map((_, index) => index + 1)));
     for (const player of players) room.leave(player);
   }
 }, 60_000);

@@ -68,6 +68,7 @@ export type Message = Record<string, any>;
 export class Visitor implements Guest {
   readonly account: Account;
   readonly heard: [command: string, data: Message][] = [];
+  readonly letters: string[] = [];
   onHear: (command: string, data: Message) => void = () => {};
 
   constructor(userID: number, coins: number) {
@@ -92,6 +93,10 @@ export class Visitor implements Guest {
   send(command: string, data: unknown): void {
     this.heard.push([command, data as Message]);
     this.onHear(command, data as Message);
+  }
+
+  write(text: string): void {
+    this.letters.push(text);
   }
 
   /** What was heard since the last time, under these commands only. */
