@@ -7,12 +7,14 @@ const COINS = 50_000;
 const [{ prizes }] = MATCHES;
 
 test('a match goes from the lobby to its result and back, also for a player who falls asleep', async () => {
-  const game = await openGame({ server: { speed: 20 } });
+  // A small window is drawn sooner.
+  const game = await openGame({ width: 480, height: 320, server: { speed: 20 } });
   onTestFinished(game.close);
   await waiting(game);
   await game.waitForScene('GameSceneUI');
   // The last blinds are more than anybody has, so that the next hand decides.
   game.server.skip(LEVELS.length * LEVEL_SECONDS * 1000);
+  await game.hurry(2);
   await game.waitFor('SNGResultWindowUI/内容/背景');
 
   const result = (await game.find('奖励内容'))?.text ?? '';
