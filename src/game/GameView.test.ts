@@ -243,4 +243,7 @@ test.each([
   for (const what of news) tell[what]();
   run(5_000);
   expect(game.windows).toHaveLength(1);
+  // Nothing is lost any more by leaving, so nobody is warned.
+  game.tap(game.view.macthBackButton);
+  expect(game.sentNow('8,5')).toHaveLength(1);
 });

@@ -184,7 +184,7 @@ export class GameView extends MoveView {
     if (!this.appData.isMatch()) {
       this.closePanels();
       this.backPanelView.open();
-    } else if (this.appData.userData.looksOn) {
+    } else if (this.appData.userData.looksOn || this.result) {
       this.leaveMatch();
     } else {
       ask(this, LanguageConfig.onBackButtonisMatch, this.leaveMatch);
