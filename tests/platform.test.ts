@@ -95,6 +95,16 @@ test('what notch and home bar cover is known in design pixels', async () => {
   expect(await insets()).toEqual({ left: 40, right: 0, top: 0, bottom: 34 });
 });
 
+test('a page without a size, as some that open in the background, keeps the stage it has', async () => {
+  const page = await openPage({ width: 1200, height: 600 });
+  const width = await page.evaluate(() => {
+    Object.assign(window, { innerWidth: 0, innerHeight: 0 });
+    dispatchEvent(new Event('resize'));
+    return modules.screen.screen.width;
+  });
+  expect(width).toBe(1280);
+});
+
 test('a device without Chinese gets the bundled font, piece by piece', async () => {
   const page = await openPage({ width: 960, height: 640 });
   const drawn = await page.evaluate(async () => {

@@ -110,6 +110,8 @@ export async function openScreen(
 
 // The height is given, the width follows the window as far as the screens can stretch.
 function fill(renderer: WebGLRenderer, { width, height }: { width: number; height: number }): void {
+  // A page that opens in the background may have no size yet. It hears when it gets one.
+  if (!innerWidth || !innerHeight) return;
   const wished = Math.round((height * innerWidth) / innerHeight);
   const stageWidth = Math.min(WIDEST, Math.max(width, wished));
   const scale = Math.min(innerWidth / stageWidth, innerHeight / height);
