@@ -1,3 +1,5 @@
+import { log } from './log.ts';
+
 export interface Config {
   /** The first scene. */
   index: string;
@@ -17,11 +19,15 @@ export interface Config {
   needsShellToPay?: boolean;
 }
 
+/** Milliseconds for one try, and between two. */
+const PATIENCE = 8_000;
+const PAUSE = 1_000;
+
 /** Empty until `readConfig` is through; the addresses are then complete and end without a slash. */
 export const config = {} as Required<Config>;
 
 export async function readConfig(): Promise<Required<Config>> {
-  const written: Config = await (await fetch('res/config.json')).json();
+  const written = await fetchConfig();
   const secure = location.protocol === 'https:' ? 's' : '';
   return Object.assign(config, {
     gameServer: `ws${secure}://${location.host}`,
@@ -30,4 +36,16 @@ export async function readConfig(): Promise<Required<Config>> {
     needsShellToPay: false,
     ...written,
   });
+}
+
+/** Without it there is no game to say that the line is down: it is asked for until it comes. */
+async function fetchConfig(): Promise<Config> {
+  for (;;) {
+    try {
+      return await (await fetch('res/config.json', { signal: AbortSignal.timeout(PATIENCE) })).json();
+    } catch (error) {
+      log.warn('No configuration yet', error);
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    }
+  }
 }

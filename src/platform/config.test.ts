@@ -1,0 +1,18 @@
+import { expect, test, vi } from 'vitest';
+import { readConfig } from './config.ts';
+
+test('the game begins as soon as its configuration comes, however bad the line was before', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.stubGlobal('location', { protocol: 'https:', host: 'game' });
+  const fetch = vi.fn().mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  vi.stubGlobal('fetch', fetch.mockResolvedValueOnce(new Response('<html>')));
+  fetch.mockResolvedValueOnce(new Response('{"index":"LoadSceneUI","webApi":"https://api"}'));
+  const reading = readConfig();
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(await reading).toMatchObject({
+    index: 'LoadSceneUI',
+    webApi: 'https://api',
+    gameServer: 'wss://game',
+  });
+});
