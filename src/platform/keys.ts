@@ -2,6 +2,8 @@ import { shell } from './shell.ts';
 
 export const BACK = 6;
 export const ESCAPE = 27;
+/** What a browser calls every key with which Chinese is being composed. */
+const COMPOSING = 229;
 
 export interface KeyHandler {
   down(code: number): void;
@@ -19,11 +21,18 @@ export function watchKeys(): void {
   const tell = (what: keyof KeyHandler, code: number) => {
     for (const handler of [...handlers]) handler[what](code);
   };
-  const key = (what: keyof KeyHandler) => (event: KeyboardEvent) => {
-    if (!event.isComposing) tell(what, event.keyCode);
+  const held = new Set<number>();
+  const release = (code: number) => {
+    if (held.delete(code)) tell('up', code);
   };
-  addEventListener('keydown', key('down'));
-  addEventListener('keyup', key('up'));
+  addEventListener('keydown', ({ keyCode, isComposing }) => {
+    if (isComposing || keyCode === COMPOSING) return;
+    held.add(keyCode);
+    tell('down', keyCode);
+  });
+  addEventListener('keyup', ({ keyCode }) => release(keyCode));
+  // Whoever changes to another window lets go of the keys there.
+  addEventListener('blur', () => held.forEach(release));
 
   if (shell.system === 'android' && shell.isWebPlayer) {
     // A phone's browser turns Back into a step through its history: there is always one to take.
