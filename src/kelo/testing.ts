@@ -7,6 +7,7 @@ let time = 0;
 export function freshStage(): void {
   sleep(1000);
   vi.spyOn(performance, 'now').mockImplementation(() => time);
+  vi.spyOn(Date, 'now').mockImplementation(() => performance.timeOrigin + time);
   for (const root of [...stage.roots]) destroyImmediate(root.gameObject);
 }
 

@@ -1,4 +1,14 @@
-/** Milliseconds that only ever grow, also while the page sleeps in the background. */
+/** Milliseconds by which the time of day has to run ahead at once: less is the rounding of two clocks. */
+const NAP = 1000;
+
+let lead = Date.now() - performance.now();
+let slept = 0;
+
+/** Milliseconds that only ever grow, also while a phone sleeps: on most of them the page's own clock stops then. */
 export function now(): number {
-  return performance.now();
+  const awake = performance.now();
+  const before = lead;
+  lead = Date.now() - awake;
+  if (lead - before > NAP) slept += lead - before;
+  return awake + slept;
 }
