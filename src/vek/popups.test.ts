@@ -81,6 +81,12 @@ async function settle() {
   pass();
 }
 
+/** Until the player has seen what has opened. */
+async function see() {
+  await settle();
+  run(410);
+}
+
 test.each([
   ['the button', 'AlertUI', () => tap('AlertUI/内容/确认按钮'), ['yes']],
   ['the cross', 'AlertUI', () => tap('AlertUI/内容/关闭按钮'), ['yes']],
@@ -94,7 +100,7 @@ test.each([
 ])('%s closes %s, with one answer however often it is given', async (_, name, dismiss, answers) => {
   if (name === 'AlertUI') opener.showAlert(null, '?', null, null, opener.yes, opener);
   else opener.showDialog(null, '?', null, null, null, opener.yes, opener.no, opener);
-  await settle();
+  await see();
   dismiss();
   dismiss();
   expect(opener.answers).toEqual(answers);
@@ -143,7 +149,7 @@ test('the second half of a double tap touches neither what the first has opened 
   opener.showDialog(null, '1', null, null, null, opener.yes, opener.no, opener);
   await settle();
   opener.showDialog(null, '2', null, null, null, opener.yes, opener.no, opener);
-  await settle();
+  await see();
   const answersAfter = (milliseconds: number) => {
     run(milliseconds);
     tapBeside();
@@ -172,7 +178,7 @@ test('while a window is on its way nothing can be touched, and then all of it', 
   tapBeside();
   expect([Window.windowLists.length, roots('LoadingUI').length]).toEqual([1, 1]);
   arrive();
-  await settle();
+  await see();
   tap('DialogUI/内容/消息label');
   expect(Window.windowLists).toHaveLength(2);
   tapBeside();

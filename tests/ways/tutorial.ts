@@ -12,8 +12,12 @@ export async function follow(game: Game, end: string): Promise<void> {
   await game.hurry(5);
   const names = [end, ...ASKED_FOR];
   while (true) {
+    // While the lesson asks the server, a tap could close what it opens next.
     const shown = await game.page.waitForFunction(
-      (names) => names.map((name) => ({ name, ...inspect.find(name) })).find(({ visible }) => visible),
+      (names) =>
+        inspect.find('LoadingUI')
+          ? null
+          : names.map((name) => ({ name, ...inspect.find(name) })).find(({ visible }) => visible),
       names,
     );
     const { name, x = 0, y = 0, width = 0, height = 0 } = (await shown.jsonValue()) ?? { name: end };
