@@ -3,7 +3,8 @@ import { Genre } from '../contract.ts';
 import { FRIEND_GIFT } from '../data/catalogue.ts';
 import { columns } from './columns.ts';
 import type { Hall } from './hall.ts';
-import { type Member, sendMail, today } from './member.ts';
+import { sendPresent } from './mail.ts';
+import { type Member, today } from './member.ts';
 import { NO_CHAIR } from './record.ts';
 import type { Services } from './services.ts';
 
@@ -130,7 +131,7 @@ export const friends: Services = {
     if (givenTo.has(dwFriendID)) return answer(GIVEN_TODAY);
     if (givenTo.size >= FRIEND_GIFT.friendsADay) return answer(GIVEN_TOO_MUCH);
     givenTo.add(dwFriendID);
-    sendMail(friend, account.nickName, '送您一份免费游戏币', [20, FRIEND_GIFT.amount], now);
+    sendPresent(friend, account, '送您一份免费游戏币', [20, FRIEND_GIFT.amount], hall);
     answer(DONE);
   },
 

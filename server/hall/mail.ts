@@ -2,7 +2,9 @@ import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Reward } from '../data/catalogue.ts';
 import { type Attachment, KEPT_FOR, MOST_KEPT, PARCEL_LIST, PARCELS } from '../data/mail.ts';
 import { columns } from './columns.ts';
-import { timeText } from './member.ts';
+import type { Hall } from './hall.ts';
+import { type Member, sendMail, timeText } from './member.ts';
+import type { Player } from './player.ts';
 import { give } from './props.ts';
 import type { Services } from './services.ts';
 
@@ -21,21 +23,32 @@ function named(attached: Attachment) {
   return { RewardType: 0, PropID, PropNum };
 }
 
+function tellMails(player: Player, now: number): void {
+  const { account } = player;
+  account.mails = account.mails.filter(({ sentAt }) => sentAt > now - KEPT_FOR).slice(-MOST_KEPT);
+  const rows = account.mails.map(({ id, from, text, attached, read, sentAt }) => ({
+    NickName: from,
+    Mid: id,
+    isLook: read ? 1 : 0,
+    Msg: text,
+    Tp: 0,
+    Times: timeText(sentAt + SHIFT),
+    ...named(attached),
+  }));
+  player.send(CMD.GET_MAIL_LIST, columns(rows));
+}
+
+/** Whoever is there sees at once that something has come. */
+export function sendPresent(to: Member, from: Member, text: string, present: Reward, hall: Hall): void {
+  const now = hall.world.now();
+  sendMail(to, from.nickName, text, present, now);
+  const receiver = hall.online(to.userID);
+  if (receiver) tellMails(receiver, now);
+}
+
 export const mail: Services = {
   [CMD.SEND_MAIL_LIST](player, _, hall) {
-    const { account } = player;
-    const oldest = hall.world.now() - KEPT_FOR;
-    account.mails = account.mails.filter(({ sentAt }) => sentAt > oldest).slice(-MOST_KEPT);
-    const rows = account.mails.map(({ id, from, text, attached, read, sentAt }) => ({
-      NickName: from,
-      Mid: id,
-      isLook: read ? 1 : 0,
-      Msg: text,
-      Tp: 0,
-      Times: timeText(sentAt + SHIFT),
-      ...named(attached),
-    }));
-    player.send(CMD.GET_MAIL_LIST, columns(rows));
+    tellMails(player, hall.world.now());
   },
 
   [CMD.SEND_MAIL_LOOKOVER](player, sent) {

@@ -2,7 +2,8 @@ import { randomUUID } from 'node:crypto';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { GOODS, type Goods } from '../data/goods.ts';
 import type { Hall } from './hall.ts';
-import { type Member, sendMail } from './member.ts';
+import { sendPresent } from './mail.ts';
+import type { Member } from './member.ts';
 import type { Player } from './player.ts';
 import { give, ownedProps } from './props.ts';
 
@@ -55,7 +56,7 @@ export class Payments {
     const now = this.#hall.world.now();
     buyer.account.purchases += 1;
     if (receiver === buyer.account) give(buyer, goods.gives, now);
-    else sendMail(receiver, buyer.account.nickName, `送您${goods.name}`, goods.gives, now);
+    else sendPresent(receiver, buyer.account, `送您${goods.name}`, goods.gives, this.#hall);
     buyer.send(CMD.GET_PAY_TMP_RESULT, ownedProps(buyer.account, now));
     buyer.tell(CMD.GET_PAY_RESULT, { orderId: orderID, nPropertyID: goods.id });
     return true;

@@ -53,7 +53,7 @@ test('two players become friends, and a gift waits in the mailbox', async () => 
   const give = () => ann.ask(CMD.SEND_FRIEND_GAMEMONEY, { dwFriendID: bobID }, CMD.GET_FRIEND_GAMEMONEY);
   expect((await give()).code).toBe(1);
   expect((await give()).code).toBe(1023);
-  const mails = await bob.ask(CMD.SEND_MAIL_LIST, {}, CMD.GET_MAIL_LIST);
+  const mails = await bob.next(CMD.GET_MAIL_LIST);
   const mid = mails.Mid[mails.NickName.indexOf('ann')];
   const claim = () => bob.ask(CMD.SEND_MAIL_GETPROP, { mid }, CMD.GET_MAIL_GETPROP);
   expect((await claim()).code).toBe(1);

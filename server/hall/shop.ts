@@ -1,7 +1,7 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { COINS, DIAMONDS, HORN } from '../data/catalogue.ts';
 import { GOODS } from '../data/goods.ts';
-import { sendMail } from './member.ts';
+import { sendPresent } from './mail.ts';
 import { charge, give, isVipCard, propList, shopList } from './props.ts';
 import type { Services } from './services.ts';
 
@@ -37,7 +37,7 @@ export const shop: Services = {
 
     const [thing, amount] = goods.gives;
     if (receiver === account) give(player, [thing, amount * count], now);
-    else sendMail(receiver, account.nickName, `送您${goods.name}`, [thing, amount * count], now);
+    else sendPresent(receiver, account, `送您${goods.name}`, [thing, amount * count], hall);
     answer(DONE);
   },
 

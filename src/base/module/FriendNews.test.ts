@@ -42,11 +42,12 @@ test.each([{}, { NickName: [] }, { NickName: '', FriendID: '' }])('%j is a list 
 
 const FRIENDS = '208,1';
 const REQUESTS = '208,8';
+const GIFTS = '201,9';
 test.each([
-  ['208,102', '好友请求已发送，请等待对方确认！', [FRIENDS], []],
-  ['208,103', '好友添加成功！', [REQUESTS, FRIENDS], [REQUESTS]],
+  ['208,102', '好友请求已发送，请等待对方确认！', [FRIENDS, GIFTS], []],
+  ['208,103', '好友添加成功！', [REQUESTS, FRIENDS, GIFTS], [REQUESTS]],
   ['208,104', undefined, [REQUESTS], [REQUESTS]],
-  ['208,105', '好友删除成功！', [FRIENDS], [FRIENDS]],
+  ['208,105', '好友删除成功！', [FRIENDS, GIFTS], [FRIENDS, GIFTS]],
   ['208,106', '免费游戏币赠送成功！', [], []],
 ])('%s is told once, and the lists that it may have changed are asked for', (reply, said, done, refused) => {
   const asked = () => game.sent.splice(0).map(([command]) => command);

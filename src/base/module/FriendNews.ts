@@ -53,18 +53,18 @@ export class FriendNews extends BaseBehaviour {
 
   onOthersAgree({ szNickname }: { szNickname: string }): void {
     this.showBanner(null, StringUtils.format(LanguageConfig.othersAgreeToFriend, szNickname));
-    this.askForFriends();
+    this.onFriendsChanged();
   }
 
   onAddFriendResult({ code }: Result): void {
     this.tell(code, LanguageConfig.friend_add_send);
-    if (code === 1) this.askForFriends();
+    if (code === 1) this.onFriendsChanged();
   }
 
   onAgreeToFriend({ code }: Result): void {
     this.tell(code, LanguageConfig.addFriendSucc);
     this.askForRequests();
-    if (code === 1) this.askForFriends();
+    if (code === 1) this.onFriendsChanged();
   }
 
   /** The request is gone from the list, which says enough. */
@@ -75,7 +75,7 @@ export class FriendNews extends BaseBehaviour {
 
   onDelateFriend({ code }: Result): void {
     this.tell(code, LanguageConfig.deleteFriendSucc);
-    this.askForFriends();
+    this.onFriendsChanged();
   }
 
   onSendFreeChipsResult({ code, dwFriendID }: Result & { dwFriendID: number }): void {
@@ -91,8 +91,10 @@ export class FriendNews extends BaseBehaviour {
     else this.showAlert(null, errorText(code));
   }
 
-  private askForFriends(): void {
+  /** Making friends brings a free gift. */
+  private onFriendsChanged(): void {
     this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
+    this.appData.utilGlobalModule.countFreeGifts();
   }
 
   private askForRequests(): void {

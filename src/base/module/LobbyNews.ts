@@ -71,6 +71,10 @@ export abstract class LobbyNews extends BaseBehaviour {
   countTasks(): void {
     this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.DAY });
     this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.DAYBIZO });
+    this.countFreeGifts();
+  }
+
+  countFreeGifts(): void {
     const isPoor = this.appData.userData.money < POOR;
     const command = isPoor ? CMDConfig.SEND_EVERYDAYTASK : CMDConfig.SEND_GET_TASK_START;
     this.socket.send(command, { tp: TaskType.FREE });
