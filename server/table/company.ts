@@ -31,10 +31,11 @@ export class Company {
     this.#at = at;
   }
 
-  /** Somebody is about to come: nobody sits alone. */
-  gather(): void {
+  /** Somebody is about to come: nobody sits alone, nor beside a double. */
+  gather(expected: Guest): void {
     this.#patience = this.#world.now() + this.#world.forPeople(HOSTING);
-    while (this.#seated.length < FIRST && this.#table.freeChairs.length > FREE + 1) if (!this.#bring()) break;
+    while (this.#seated.length < FIRST && this.#table.freeChairs.length > FREE + 1)
+      if (!this.#bring(expected)) break;
     if (!this.#watching) this.#watch();
   }
 
@@ -66,8 +67,8 @@ export class Company {
     else if ((this.#seated.length > this.#wished || free < FREE) && idle.length) this.#sendOff(idle[0].guest);
   }
 
-  #bring(): boolean {
-    const player = this.#regulars.pick(this.#room.config, this.#table.guests);
+  #bring(...expected: Guest[]): boolean {
+    const player = this.#regulars.pick(this.#room.config, [...this.#table.guests, ...expected]);
     if (!player) return false;
     player.room = this.#room;
     this.#at.set(player, this.#table);

@@ -32,7 +32,7 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
     const current = at.get(guest);
     if (current !== table) current?.moveOn(guest);
     at.set(guest, table);
-    companies.get(table)?.gather();
+    companies.get(table)?.gather(guest);
   }
 
   function sit(guest: Guest, sent: Fields): void {
