@@ -5,7 +5,8 @@ import { cutOut, readSheet } from './sheet.ts';
 import { read as readSound } from './sound.ts';
 
 const ROOT = 'res/resource/';
-const TIME_LIMIT = 20_000;
+/** All pictures come side by side, which takes a slow line its time; one that is cut off begins anew. */
+const TIME_LIMIT = 120_000;
 
 const frames = new Map<string, Texture>();
 const pictures = new Map<string, Promise<ImageSource>>();
