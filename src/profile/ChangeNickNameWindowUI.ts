@@ -1,6 +1,6 @@
 import { Button, Sprite } from '../kelo/gui/index.ts';
-import { Color, Parser, piece, Rect, sheet, thing } from '../kelo/index.ts';
-import { buttonObject, formParts, label, picture, windowObjects } from '../vek/ui/index.ts';
+import { Parser, piece, Rect, sheet, thing } from '../kelo/index.ts';
+import { buttonObject, formParts, label, picture, WARNING, windowObjects } from '../vek/ui/index.ts';
 import { ChangeNickNameWin } from './ChangeNickNameWin.ts';
 
 const parts = formParts();
@@ -15,7 +15,7 @@ const nameInput = label({
   textAlign: 'left',
   mouseEnabled: true,
 });
-const errorWaring = label({ size: 16, width: 320, height: 30, textAlign: 'left', color: Color.red });
+const errorWaring = label({ size: 16, width: 320, height: 30, textAlign: 'left', color: WARNING });
 
 const frame = {
   panel: { source: 'changeNickName.plist/changenameBg.png', width: 460, height: 243 },

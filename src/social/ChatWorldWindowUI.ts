@@ -1,6 +1,6 @@
 import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
 import { Color, Parser, piece, Rect, Resource, sheet, thing } from '../kelo/index.ts';
-import { buttonObject, LARGE, label, picture, windowObjects, windowParts } from '../vek/ui/index.ts';
+import { buttonObject, LARGE, label, picture, WARNING, windowObjects, windowParts } from '../vek/ui/index.ts';
 import { ChatWorldItemUI } from './ChatWorldItemUI.ts';
 import { ChatWorldWin, NOTICE_HEIGHT } from './ChatWorldWin.ts';
 
@@ -12,7 +12,7 @@ const sysLabel = label({
   width: 700,
   height: NOTICE_HEIGHT,
   textAlign: 'left',
-  color: new Color(1, 0.4, 0.4),
+  color: WARNING,
 });
 /** Its rows are as high as their texts. */
 const listView = piece(List, { itemRenderer: Resource.load(ChatWorldItemUI), useVirtualLayout: false });

@@ -2,7 +2,7 @@ import { type Box, type Button, Sprite } from '../../kelo/gui/index.ts';
 import { Color, type Piece, piece, Rect, sheet, type Thing, thing } from '../../kelo/index.ts';
 import { MEDIUM, windowObjects, windowParts } from './frame.ts';
 import { GOLD } from './notice.ts';
-import { buttonObject, label, picture } from './parts.ts';
+import { buttonObject, label, picture, WARNING } from './parts.ts';
 
 const drawn = (name: string) => `loginWindow.plist/${name}.png`;
 
@@ -52,7 +52,7 @@ export function formField(
     ...left,
     ...settings,
   });
-  const warning = label({ size: 20, width: 376, height: 28, color: Color.red, ...left });
+  const warning = label({ size: 20, width: 376, height: 28, color: WARNING, ...left });
   const frame = {
     source: drawn('textFieldBg'),
     width,

@@ -25,6 +25,8 @@ export const CAPTION = new Color(0.725, 0.773, 1);
 export const AMOUNT = new Color(1, 0.914, 0.682);
 /** What is said of goods, tasks and the like. */
 export const DESCRIPTION = new Color(0.914, 0.929, 1);
+/** What went wrong with an entry, and what nobody may overlook. */
+export const WARNING = new Color(1, 0.4, 0.4);
 
 /** A picture that only shows, in its own size unless told otherwise. */
 export function picture(
