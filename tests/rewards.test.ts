@@ -21,7 +21,9 @@ test('a day begins with the wheel, and pays for playing', { timeout: 180_000 }, 
   expect((await game.find('天数label'))?.text).toBe('1');
   await game.tap('LotteryWindowUI/返回按钮');
   await game.tap('查看详情');
-  expect((await game.waitFor('活动描述')).text).toContain('累计签到');
+  expect((await game.waitFor('活动描述')).text).toContain('夺杯');
+  await game.tap('ActiveItem');
+  await expect.poll(async () => (await game.find('活动描述'))?.text).toContain('累计签到');
   await game.tap('参与按钮');
   await game.tap('LotteryWindowUI/返回按钮');
 

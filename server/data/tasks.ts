@@ -109,7 +109,7 @@ export const TASKS: Task[] = [
   {
     id: 1,
     lists: [3],
-    title: '签到有好礼9527',
+    title: '签到有好礼',
     about: '每天免费转动一次幸运转盘，累计签到还能打开宝箱。',
     goal: 0,
     reward: [],
@@ -131,7 +131,7 @@ export const TASKS: Task[] = [
   {
     id: 3,
     lists: [3],
-    title: '周末夺杯',
+    title: '周末夺杯9527',
     about: '到牌桌上热热身，再去淘汰赛夺杯。今天的热身奖励：\n',
     goal: 0,
     reward: [],
