@@ -57,6 +57,13 @@ test('after a lost connection the players are back as soon as they are reported'
   expect(seatsTaken(game)).toEqual([0, 1, 2]);
 });
 
+test('who comes back on the own turn may raise', () => {
+  const game = openScene();
+  for (const [chair, id] of [ME, 2, 3].entries()) game.change({ id, chair, status: UserStatus.PLAY });
+  game.hear.state({ wCurrentUser: 0 });
+  expect(isShown(game.view.operatePanelView.jiazhuButton)).toBe(true);
+});
+
 test('who comes late to a match is seen', () => {
   const game = openScene({ genre: MATCH });
   game.enter({ id: 9, chair: 5 });

@@ -254,7 +254,6 @@ export class PlayerView extends SeatView {
     const player = this.data;
     if (!player) return;
     const { gameStatus, wDUser } = this.appData.gameData;
-    player.onReConnectedData(state);
     if (gameStatus !== HAND_RUNS) {
       this.setSitUI();
       return;
