@@ -19,6 +19,9 @@ import { Line, Network, type ServerEnd } from './network.ts';
 const PASS = 50;
 const LOG_LENGTH = 150;
 
+/** It goes on from one phone to the next, since a page's clock never goes back. */
+let clock = performance.now();
+
 /** The whole game with its server in one process, where an hour takes as long as its passes. */
 export class Phone {
   readonly world: DrivenWorld;
@@ -39,7 +42,12 @@ export class Phone {
       this.hall.welcome(new Connection(end as never, this.faults)),
     );
     Line.network = this.network;
-    vi.spyOn(performance, 'now').mockImplementation(() => this.world.now());
+    const start = clock;
+    vi.spyOn(performance, 'now').mockImplementation(() => {
+      clock = start + this.world.now();
+      return clock;
+    });
+    vi.spyOn(Date, 'now').mockImplementation(() => performance.timeOrigin + performance.now());
     vi.spyOn(Math, 'random').mockImplementation(this.world.random);
     vi.spyOn(AbortSignal, 'timeout').mockImplementation((ms) => this.endAfter(ms));
     vi.stubGlobal('WebSocket', Line);

@@ -46,6 +46,8 @@ test('two players become friends, one gives and the other calls out, and they me
   await ann.page.keyboard.press('Escape');
   await bob.page.keyboard.press('Escape');
 
+  // It lies over the pencil.
+  await bob.waitUntilGone('BannerUI');
   give(him, [HORN, 1], 0);
   await bob.tap('修改按钮');
   await type(bob, 'chat输入', 'See you at 20:30');

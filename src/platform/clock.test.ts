@@ -6,7 +6,7 @@ afterEach(() => {
 });
 
 test('time goes on while a phone sleeps, and never back', () => {
-  let [page, day] = [now(), Date.now()];
+  let [page, day] = [Math.ceil(now()), Date.now()];
   vi.spyOn(performance, 'now').mockImplementation(() => page);
   vi.spyOn(Date, 'now').mockImplementation(() => day);
   const start = now();
