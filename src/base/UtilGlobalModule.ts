@@ -79,6 +79,7 @@ export class UtilGlobalModule extends Purchases {
 
   /** Looks up the account's phone, unless it is known; without an answer the next session asks again. */
   onSessionID({ SessionID }: { SessionID: string }): void {
+    if (this.isOrderWaiting) this.renewOrder();
     const { id, accounts } = this.appData.userData;
     if (Utils.checkPhone(accounts)) {
       this.blindInfo = { phoneNum: accounts, userId: id };

@@ -117,7 +117,6 @@ test('says in a browser that the server completes an order, or that only a phone
 
 test.each([
   { what: 'refused', reply: { ErrorCode: 70 }, alerts: ['订单创建失败'] },
-  { what: 'of a lost session', reply: { ErrorCode: 10 }, alerts: [] },
   {
     what: 'for goods that nobody knows',
     reply: { ErrorCode: 0, PropID: 9 },
@@ -140,6 +139,23 @@ test.each([
   requests[0].answer({ ErrorCode: 10 });
   expect(requests.map(({ data }) => data.sessionID)).toEqual(sessions);
   expect(game.shown.isBusy).toBe(sessions.length === 2);
+});
+
+test('an order refused before the new session is known waits for it, but not for ever', () => {
+  game.appData.sessionID = 'old';
+  game.module.requestOrderId(AppType.Alipay, article(303));
+  requests[0].answer({ ErrorCode: 10 });
+  game.appData.sessionID = 'new';
+  game.receive('18,105', { SessionID: 'new' });
+  const orders = () => requests.filter(({ call }) => call === 'createorder');
+  expect(orders().map(({ data }) => data.sessionID)).toEqual(['old', 'new']);
+
+  orders()[1].answer({ ErrorCode: 10 });
+  expect(game.shown).toMatchObject({ isBusy: true, alerts: [] });
+  run(5100);
+  expect(game.shown).toMatchObject({ isBusy: false, alerts: [LanguageConfig.connectClose] });
+  game.receive('18,105', { SessionID: 'new' });
+  expect(orders()).toHaveLength(2);
 });
 
 test('gives the screen back when no reply comes, and pays nothing when it is only late', () => {

@@ -31,6 +31,8 @@ interface WebReply {
 
 /** Every login begins a new session, and ends the one before. */
 const NO_SESSION = 10;
+/** Seconds that the new one may take to be known here. */
+const SESSION_WITHIN = 5;
 
 /** The first of the four cards of each series, for the VIP levels 1 to 4. */
 const VIP_SERIES = [200, 350, 15108];
@@ -52,8 +54,8 @@ export abstract class Purchases extends LobbyNews {
   /** The purchase under way: the goods as they were bought, with whom they are for. */
   tempShopInfo: ShopInfo | null = null;
   private paidOrder = '';
-  /** Makes the order under way again, if the player has a new session by now. */
-  private renewOrder = () => false;
+  /** The order made last, with who made it in which session. */
+  private lastOrder: { payWay: AppType; goods: ShopInfo; userID: number; sessionID: string } | null = null;
 
   start(): void {
     this.listen(this.creatOrderHttpRequest, this.onCreatOrderComplete);
@@ -105,11 +107,7 @@ export abstract class Purchases extends LobbyNews {
     }
     const goods = this.begin(buyData);
     const { sessionID, userData } = this.appData;
-    this.renewOrder = () => {
-      const isRenewed = sessionID !== this.appData.sessionID && userData.id === this.appData.userData.id;
-      if (isRenewed) this.requestOrderId(payWay, buyData);
-      return isRenewed;
-    };
+    this.lastOrder = { payWay, goods: buyData, userID: userData.id, sessionID };
     this.showLoading();
     this.creatOrderHttpRequest.ask('createorder', {
       sessionID,
@@ -123,7 +121,10 @@ export abstract class Purchases extends LobbyNews {
   }
 
   onCreatOrderComplete(order: OrderData): void {
-    if (order.ErrorCode === NO_SESSION && this.renewOrder()) return;
+    if (order.ErrorCode === NO_SESSION) {
+      this.renewOrder();
+      return;
+    }
     const goods = this.bought(order.PropID);
     if (order.ErrorCode === 0 && goods && order.PayWay === AppType.WeiXinPay) {
       this.dealWeiXinOrderHttpRequest.ask('dealweixinorder', {
@@ -162,7 +163,7 @@ export abstract class Purchases extends LobbyNews {
 
   onDealShengFuTongComplete(reply: WebReply & { ErrorStr: string }): void {
     this.hideLoading();
-    if (reply.ErrorCode !== 0) this.showAlert(null, reply.ErrorStr);
+    if (reply.ErrorCode !== 0) this.showAlert(null, reply.ErrorStr || LanguageConfig.shengPayisError);
   }
 
   /** Hands an order over to the phone. In a browser the server completes it by itself, and nobody pays. */
@@ -212,6 +213,20 @@ export abstract class Purchases extends LobbyNews {
     if (pack) this.dealBuyProp(pack);
   }
 
+  /** An order whose session has ended waits for the next one. */
+  protected get isOrderWaiting(): boolean {
+    return this.isInvoking('onNoReply');
+  }
+
+  /** Makes the last order again in the player's new session, or waits for it. */
+  protected renewOrder(): void {
+    this.cancelInvoke('onNoReply');
+    const { lastOrder, appData } = this;
+    if (lastOrder?.userID !== appData.userData.id) this.hideLoading();
+    else if (lastOrder.sessionID === appData.sessionID) this.invoke('onNoReply', SESSION_WITHIN);
+    else this.requestOrderId(lastOrder.payWay, lastOrder.goods);
+  }
+
   /** One request, one result: a reply, or the news that there is none. */
   private listen<Reply>(request: HttpRequest, onReply: (reply: Reply) => void): void {
     request.oneResult = true;
@@ -221,6 +236,7 @@ export abstract class Purchases extends LobbyNews {
 
   /** The server may have done it all the same: the balances tell. After a cut the next login asks for them. */
   private onNoReply(): void {
+    this.cancelInvoke('onNoReply');
     this.hideLoading();
     if (this.socket.connected) this.upDataPlayerChip(true);
     this.showAlert(null, LanguageConfig.connectClose);
