@@ -64,7 +64,6 @@ export abstract class HandView extends BaseGameView {
     this.hideLight();
     this.gameEffectPanel.endSettlement();
     this.publicCardsPanel.resetData();
-    this.publicCardsPanel.resetGameOverCardTip();
     this.dichichipPanel.data = 0;
     super.onGameStart(start);
     this.deal();

@@ -67,6 +67,17 @@ test("a winner's cards rise, and go down for the next", () => {
   expect(board.cardTips[0]).toMatchObject({ source: 'gameScene.plist/cardTypeTip1.png' });
 });
 
+test('who has missed the start of a hand finds nothing of the last winner on the board', () => {
+  board.showCardData([7, 9, 2]);
+  board.gameOverCardTip([7]);
+  run(210);
+  board.resetData();
+  board.showCardData([7, 33, 34]);
+  board.showCenterCardTip([7]);
+  const [{ source, transform }] = board.cardTips;
+  expect([raised(), source, transform.y]).toEqual([[], 'gameScene.plist/cardTypeTip1.png', 0]);
+});
+
 test.each([
   [7, false, ''],
   [8, true, '8'],

@@ -31,10 +31,9 @@ export class PublicCardsPanel extends BaseBehaviour {
 
   resetData(): void {
     this.cardData = [];
-    this.hideCenterCardTip();
+    this.resetGameOverCardTip();
     for (const card of this.cards) {
       this.setVisible(card.gameObject, false);
-      card.transform.y = 0;
       card.source = cardPicture(0);
     }
   }
