@@ -1,4 +1,4 @@
-import { CardType } from '../base/enums.ts';
+import { CardType, UserStatus } from '../base/enums.ts';
 import { NOWHERE, type PlayerData } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { BaseGameData } from './BaseGameData.ts';
@@ -117,8 +117,11 @@ export class GameData extends BaseGameData implements TurnLimits {
     const { lTurnLessScore, lTurnMaxScore, lAddLessScore } = this;
     const isClosed = lAddLessScore > 0 && lAddLessScore === lTurnLessScore;
     if (isClosed || lTurnLessScore >= lTurnMaxScore) return false;
-    const rivals = this.getplayingPlayerList().filter(({ id }) => id !== this.appData.userData.id);
-    return rivals.some(({ hasFolded, lTakeMoney }) => !hasFolded && lTakeMoney > 0);
+    return this.getPlayersByTableIDHaveChairID().some(({ id, isPlaying, status, hasFolded, lTakeMoney }) => {
+      // One whose connection is lost is still in the hand.
+      const isRival = id !== this.appData.userData.id && (isPlaying || status === UserStatus.OFFLINE);
+      return isRival && !hasFolded && lTakeMoney > 0;
+    });
   }
 
   /** The chair at that place, counted from the own one, while the user looks on. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { UserStatus } from '../base/enums.ts';
 import { ChangeEvent, type CheckBox } from '../kelo/gui/index.ts';
 import { touches } from '../kelo/gui/touches.ts';
 import type { Component } from '../kelo/index.ts';
@@ -91,6 +92,13 @@ test.each([
   for (const player of game.appData.gameData.playerList) player.lTakeMoney = stack;
   turn(toCall, most, least);
   expect([shown(), isShown(controls.jiazhuButton)]).toEqual(['turn', isOffered]);
+});
+
+test('rivals who have lost the connection can be raised', () => {
+  game.change({ id: 2, chair: 1, status: UserStatus.OFFLINE });
+  game.change({ id: 3, chair: 2, status: UserStatus.OFFLINE });
+  turn(100);
+  expect(isShown(controls.jiazhuButton)).toBe(true);
 });
 
 test('a second tap takes a choice back', () => {
