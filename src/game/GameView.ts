@@ -154,6 +154,7 @@ export class GameView extends MoveView {
     const isSNG = this.appData.isSNGMatch();
     this.isMoving = false;
     this.backPanelView.isBackstatus = BackStatusConfig.back;
+    this.operatePanelView.reset();
     this.operatePanelView.hideOperatePanelView();
     this.setHosting(false);
     this.dichichipPanel.data = 0;

@@ -108,6 +108,24 @@ test('a second tap takes a choice back', () => {
   expect(shown()).toBe('turn');
 });
 
+test('a choice made before the line was cut does not act after it', () => {
+  tick(controls.genrenhezhuButton);
+  game.view.initGameView();
+  game.sentNow();
+  game.hear.state({ wCurrentUser: 0 });
+  expect([game.sentNow('17,1', '17,2'), shown()]).toEqual([[], 'turn']);
+});
+
+test('an amount being chosen stays when a rival leaves, unless nobody is left to answer it', () => {
+  turn(100);
+  game.tap(controls.jiazhuButton);
+  raise.sliderMoney.value = 50;
+  game.hear.action({ wAddScoreUser: 1, bAddGiveUp: 1, wCurrentUser: 0 });
+  expect([isShown(raise), raise.sliderMoney.value]).toEqual([true, 50]);
+  game.hear.action({ wAddScoreUser: 2, bAddGiveUp: 1, wCurrentUser: 0 });
+  expect(isShown(raise)).toBe(false);
+});
+
 test('a finger that meant what was there before touches nothing', () => {
   turn(0);
   touch(controls.genzhuButton);

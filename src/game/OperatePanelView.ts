@@ -51,7 +51,7 @@ export class OperatePanelView extends BaseBehaviour {
     }
   }
 
-  /** A new hand: nothing is chosen or done yet. */
+  /** In a new hand, and at a table that is set up again, nothing is chosen or done yet. */
   reset(): void {
     this.isOperate = false;
     this.isOperateFlag = false;
@@ -138,7 +138,8 @@ export class OperatePanelView extends BaseBehaviour {
     if (lTurnLessScore === 0) this.genzhuButton.text = genzhuButtonText1;
     else if (lTurnLessScore === lTurnMaxScore) this.genzhuButton.text = genzhuButtonText2;
     else this.genzhuButton.text = StringUtils.format(callNum, Utils.formatCurrency(lTurnLessScore));
-    this.showOnly(this.operateGroup);
+    // The turn is told anew when somebody leaves meanwhile: an amount being chosen stays.
+    if (!this.operateGroup.renderer.enabled || !canRaise) this.showOnly(this.operateGroup);
   }
 
   /** Does what was chosen before the turn, and answers whether that fitted. */
