@@ -67,8 +67,6 @@ export async function openGame({
       const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
       const last = taps.findLast((tap) => Math.hypot(tap.x - x, tap.y - y) < FINGERTIP);
       if (last) await page.waitForTimeout(Math.max(0, last.time + BUTTON_REST - Date.now()));
-      // At the table, what has just changed takes no finger yet.
-      await page.waitForFunction(() => !inspect.find('防误触层')?.width);
       await page.touchscreen.tap(x, y);
       taps.push({ x, y, time: Date.now() });
     },
@@ -162,10 +160,12 @@ async function standing(page: Page, names: string): Promise<Found> {
     const memory = globalThis as { box?: string; still?: number; since?: number };
     const found = inspect.find(names);
     const box = JSON.stringify(found);
-    if (box !== memory.box) Object.assign(memory, { box, still: 0, since: Date.now() });
+    if (box !== memory.box) Object.assign(memory, { box, still: 0, since: performance.now() });
     const { still = 0, since = 0 } = memory;
     memory.still = still + 1;
-    return still >= 3 && Date.now() - since >= 100 && found?.visible ? found : null;
+    // At the table, what has just changed takes no finger yet.
+    const rest = inspect.find('操作面板') ? 450 : 100;
+    return still >= 3 && performance.now() - since >= rest && found?.visible ? found : null;
   };
   try {
     const found = await page.waitForFunction(search, names);

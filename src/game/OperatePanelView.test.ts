@@ -1,8 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { UserStatus } from '../base/enums.ts';
 import { ChangeEvent, type CheckBox } from '../kelo/gui/index.ts';
-import { touches } from '../kelo/gui/touches.ts';
-import type { Component } from '../kelo/index.ts';
+import { touch } from '../kelo/gui/testing.ts';
 import { run } from '../kelo/testing.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';
 import type { RaiseChipsPanel } from './RaiseChipsPanel.ts';
@@ -28,13 +27,6 @@ const turn = (lTurnLessScore: number, lTurnMaxScore = 1000, lAddLessScore = 200)
 function tick(box: CheckBox): void {
   box.state = box.selected ? 0 : 1;
   box.gameObject.sendMessage(ChangeEvent.CHANGE, box.selected);
-}
-
-/** As a finger does it, and only where one can. */
-function touch({ transform: { bounds } }: Component): void {
-  const finger = { id: 1, x: bounds.x + bounds.width / 2, y: bounds.y + bounds.height / 2 };
-  touches.down(finger);
-  touches.up(finger);
 }
 
 /** Which group of controls can be seen. */

@@ -2,20 +2,17 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { Utils } from '../base/Utils.ts';
 import {
-  type Box,
   type Button,
   ChangeEvent,
   type CheckBox,
   CheckBoxState,
   TouchEvent,
+  UIBehaviour,
 } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
 import { BaseBehaviour, StringUtils } from '../vek/index.ts';
 import type { GameView } from './GameView.ts';
 import type { RaiseChipsPanel } from './RaiseChipsPanel.ts';
-
-/** Seconds after a change in which a finger still means what was there before. */
-const REACTION = 0.4;
 
 /** What the user can do in a hand. One group of controls shows at a time, or none. */
 export class OperatePanelView extends BaseBehaviour {
@@ -31,8 +28,6 @@ export class OperatePanelView extends BaseBehaviour {
   showCards!: Button;
   gameEndShowCard!: CheckBox;
   raiseChipsPanel!: RaiseChipsPanel;
-  /** Lies over the controls and keeps every finger from them, while they have just changed. */
-  shield!: Box;
 
   /** The choice made before the own turn. */
   _preClick: CheckBox | null = null;
@@ -202,13 +197,8 @@ export class OperatePanelView extends BaseBehaviour {
     }
   }
 
+  /** A finger on its way meant what was there before. */
   private rest(): void {
-    this.shield.gameObject.renderer.enabled = true;
-    this.cancelInvoke('onRested');
-    this.invoke('onRested', REACTION);
-  }
-
-  onRested(): void {
-    this.shield.gameObject.renderer.enabled = false;
+    for (const part of this.gameObject.getComponentsInChildren(UIBehaviour)) part.rest();
   }
 }

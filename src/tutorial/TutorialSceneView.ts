@@ -16,8 +16,6 @@ import { TutorialTable } from './TutorialTable.ts';
 const BEFORE_PREVIEW = 0.3;
 const PREVIEW_TIME = 2.5;
 const MOMENT = 1;
-/** The second half of a double tap still means what was there before. */
-const REACTION = 0.4;
 
 /** Teaches a hand of poker by the screenplay. */
 export class TutorialSceneView extends TutorialTable {
@@ -159,11 +157,8 @@ export class TutorialSceneView extends TutorialTable {
 
   private awaitTap(): void {
     this.continueTip.visible = true;
-    this.invoke('acceptTap', REACTION);
-  }
-
-  acceptTap(): void {
     this.isTouchBgFlag = true;
+    this.bgArea.rest();
   }
 
   /** It is announced only when the server has answered. */

@@ -2,14 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
-import {
-  type Component,
-  Debug,
-  DontRequireReceiver,
-  destroyImmediate,
-  type GameObject,
-  stage,
-} from '../kelo/index.ts';
+import { touch } from '../kelo/gui/testing.ts';
+import { type Component, Debug, destroyImmediate, type GameObject, stage } from '../kelo/index.ts';
 import { pass } from '../kelo/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
@@ -37,8 +31,7 @@ function open(): void {
 beforeEach(open);
 
 const isShown = ({ gameObject }: Component) => gameObject.renderer.isVisible;
-const tap = (control: Component) =>
-  isShown(control) && control.gameObject.sendMessage('onTouchTab', null, DontRequireReceiver);
+const tap = (control: Component) => isShown(control) && touch(control);
 
 /** Lets time go by on a line that is alive. */
 function wait(milliseconds: number): void {

@@ -1,11 +1,8 @@
 import { type Box, type Button, TouchEvent } from '../kelo/gui/index.ts';
-import { Application, destroy, destroyImmediate, type GameObject, Time } from '../kelo/index.ts';
+import { Application, destroy, destroyImmediate, type GameObject } from '../kelo/index.ts';
 import { BaseBehaviour } from './BaseBehaviour.ts';
 import { buildBusy } from './busy.ts';
 import { globals } from './globals.ts';
-
-/** Seconds in which a finger still means what it saw before the window opened. */
-const REACTION = 0.4;
 
 /**
  * A window over the scene. Its close button, a tap beside it and the Back key all end in `close`, which a
@@ -34,10 +31,9 @@ export class Window extends BaseBehaviour {
   start(): void {
     this.isOpen = true;
     if (this.closeButton) this.addEvent(TouchEvent.TouchTab, this.closeButton, this.onCloseButton);
+    if (this.maskBg) this.addEvent(TouchEvent.TouchTab, this.maskBg, this.onMaskBg);
     // The buttons can be pressed at once, but nobody closes what nobody has seen.
-    const seenAt = Time.time + REACTION;
-    if (this.maskBg)
-      this.addEvent(TouchEvent.TouchTab, this.maskBg, () => Time.time >= seenAt && this.onMaskBg());
+    this.maskBg?.rest();
     Window.windowLists.push(this);
     // One that was asked for earlier, and took longer, lies beneath.
     const { roots } = Application.stage;

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { registerScreens } from '../kelo/core/screens.ts';
 import { TextField } from '../kelo/gui/index.ts';
-import { touches } from '../kelo/gui/touches.ts';
+import { tapAt, touch } from '../kelo/gui/testing.ts';
 import { Application, destroyImmediate, GameObject, type Transform } from '../kelo/index.ts';
 import { freshStage, pass, run, sleep } from '../kelo/testing.ts';
 import { shell } from '../platform/shell.ts';
@@ -56,14 +56,7 @@ const find = (path: string) => {
   return at?.gameObject;
 };
 const text = (path: string) => find(path)?.getComponentInChildren(TextField)?.text;
-const tapAt = (x: number, y: number) => {
-  touches.down({ id: 1, x, y });
-  touches.up({ id: 1, x, y });
-};
-const tap = (path: string) => {
-  const { x, y, width, height } = find(path)?.transform.bounds ?? expect.fail(path);
-  tapAt(x + width / 2, y + height / 2);
-};
+const tap = (path: string) => touch(find(path) ?? expect.fail(path));
 const tapBeside = () => tapAt(5, 600);
 
 function changeScene() {

@@ -1,4 +1,4 @@
-import { Box, Button, CheckBox, Sprite, UIAnchor, UIButtonScale } from '../../kelo/gui/index.ts';
+import { Button, CheckBox, Sprite, UIAnchor, UIButtonScale } from '../../kelo/gui/index.ts';
 import { type Piece, piece, type Thing, thing, Vector2 } from '../../kelo/index.ts';
 import { label, pressable } from '../../vek/ui/index.ts';
 import type { OperatePanelView } from '../OperatePanelView.ts';
@@ -17,14 +17,13 @@ export function operatePanel(
 ) {
   const qipaiButton = piece(Button);
   const genzhuButton = piece(Button);
-  // It rests with all others, behind the shield: the next tap sends the raise.
+  // It rests with all others: the next tap sends the raise.
   const jiazhuButton = piece(Button, { touchDeley: 0 });
   const showCards = piece(Button);
   const ranghuoqiButton = piece(CheckBox);
   const zidongrangpaiButton = piece(CheckBox);
   const genrenhezhuButton = piece(CheckBox);
   const gameEndShowCard = piece(CheckBox);
-  const shield = piece(Box, { width: 600, height: 90, alpha: 0, mouseEnabled: true });
 
   const operateGroup = thing(
     '操作按钮组',
@@ -58,7 +57,6 @@ export function operatePanel(
     genrenhezhuButton,
     showCards,
     gameEndShowCard,
-    shield,
   });
   const object = thing(
     '操作面板',
@@ -69,7 +67,6 @@ export function operatePanel(
       autoOperateGroup,
       action('亮牌', showCards, { x: 472, y: 22 }, 'game_button1', '亮牌'),
       choice('结束时亮牌', gameEndShowCard, { x: 385, y: -7 }, '结束时亮牌'),
-      thing('防误触层', { x: -15, y: -18 }, [shield]),
     ],
   );
   return { operatePanelView, object };

@@ -102,19 +102,6 @@ export class Button extends Behaviour {
 
   onTouchEnd(): void {
     this.state = 'normal';
-    this.rest(this.touchDeley);
-  }
-
-  /** For so many seconds it answers no touch, and lets none through to what lies beneath. */
-  rest(seconds: number): void {
-    if (!this.sprite || seconds <= 0) return;
-    this.sprite.isResting = true;
-    this.cancelInvoke('onInvoke');
-    this.invoke('onInvoke', seconds);
-  }
-
-  /** The rest is over. */
-  onInvoke(): void {
-    if (this.sprite) this.sprite.isResting = false;
+    this.sprite?.rest(this.touchDeley);
   }
 }

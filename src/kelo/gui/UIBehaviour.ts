@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { now } from '../../platform/clock.ts';
 import type { Finger } from '../../platform/touch.ts';
 import { Behaviour } from '../core/Behaviour.ts';
 import { Debug } from '../core/Debug.ts';
@@ -14,6 +15,8 @@ import { Touch } from './Touch.ts';
 import type { Grip, Taker } from './touches.ts';
 
 const ORIGIN = new Vector2();
+/** Seconds in which a finger still means what was there before a change. */
+const REACTION = 0.4;
 
 /** Keeps a finger from what lies beneath. */
 const DEAF: Grip = { move() {}, release() {}, cancel() {} };
@@ -35,8 +38,6 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
   mouseEnabled = false;
   /** A finger it takes reaches what lies beneath as well. */
   mouseThrough = false;
-  /** Takes touches as ever, and answers none of them. */
-  isResting = false;
   /** Hears of a finger's way between press and release. */
   touchMoveEnabled = true;
 
@@ -49,6 +50,8 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
   private _alpha = 1;
   private _visible = true;
   private isOutdated = false;
+  /** In milliseconds. */
+  private restsUntil = Number.NEGATIVE_INFINITY;
 
   /** In design pixels; left unset, the component's own size. */
   get width(): number {
@@ -151,15 +154,26 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
     return new Touch(this, finger);
   }
 
+  /**
+   * For so many seconds it answers no touch, and lets none through to what lies beneath. Whatever changes under a finger
+   * rests for a moment, so that nobody taps what was not there yet.
+   */
+  rest(seconds = REACTION): void {
+    this.restsUntil = Math.max(this.restsUntil, now() + seconds * 1000);
+  }
+
+  get isResting(): boolean {
+    return now() < this.restsUntil;
+  }
+
   /** Whether a finger at this place touches the component. */
   hears(finger: Finger): boolean {
-    return this.enabled && this.pictureAt(finger) !== null;
+    return this.enabled && !this.isResting && this.pictureAt(finger) !== null;
   }
 
   pictureAt(finger: Finger): Rect | null {
     const isTouchable =
-      this.mouseEnabled &&
-      (this.enabled || this.isResting) &&
+      ((this.mouseEnabled && this.enabled) || this.isResting) &&
       this._visible &&
       this.node !== null &&
       this.gameObject.renderer.isVisible;

@@ -34,6 +34,7 @@ import {
   UIButtonScale,
   UIStretch,
 } from './index.ts';
+import { tapAt as tap } from './testing.ts';
 import { touches } from './touches.ts';
 
 const screenListeners = vi.hoisted(() => [] as (() => void)[]);
@@ -55,11 +56,6 @@ function build(root: Thing): GameObject {
   const object = new Screen().init();
   pass();
   return object;
-}
-
-function tap(x: number, y: number): void {
-  touches.down({ id: 1, x, y });
-  touches.up({ id: 1, x, y });
 }
 
 const sized = (width: number, height: number) => piece(Box, { width, height });
