@@ -9,7 +9,6 @@ import {
   off,
   on,
 } from '../kelo/index.ts';
-import type { AlertData } from './Alert.ts';
 import { coverWhile, hideBusy, keepBusy, showBusy } from './busy.ts';
 import type { DialogData } from './Dialog.ts';
 import type { GlobalBehaviour } from './GlobalBehaviour.ts';
@@ -17,7 +16,7 @@ import type { Game, Opened, QuietKey, WindowKey } from './game.ts';
 import { globals } from './globals.ts';
 import type { HttpUrl } from './HttpUrl.ts';
 import type { Handler } from './handler.ts';
-import { openBanner, openScreen, openWindow } from './popups.ts';
+import { openAlert, openBanner, openScreen, openWindow } from './popups.ts';
 import type { WebSocket } from './WebSocket.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: each message has a value of its own kind
@@ -140,7 +139,7 @@ export abstract class BaseBehaviour extends Behaviour {
 
   /**
    * A message with one button. However it is closed, `okHandler` runs. Without a title, the title is the
-   * picture 提示.
+   * picture 提示. What those who outlive the scene just have to say does so too, until it is read.
    */
   showAlert(
     key: WindowKey | null,
@@ -151,8 +150,8 @@ export abstract class BaseBehaviour extends Behaviour {
     thisObject: unknown = null,
     autoClose?: boolean | null,
   ): void {
-    const data: AlertData = { message, title, okButtonText: buttonLabel, okHandler, thisObject, autoClose };
-    openScreen(key || 'prefab/vek/AlertUI', (root) => root.sendMessage('setData', data));
+    const isNews = !okHandler && this.transform.root.gameObject.isGlobal;
+    openAlert(key, { message, title, okButtonText: buttonLabel, okHandler, thisObject, autoClose, isNews });
   }
 
   /** A question: `okHandler` runs when it is confirmed, `cancelHandler` when it is closed in any other way. */

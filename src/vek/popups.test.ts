@@ -138,6 +138,28 @@ test('a popup outlives the one who opened it, and leaves it in peace', async () 
   expect([opener.answers, Window.windowLists]).toEqual([[], []]);
 });
 
+test.each([
+  ['the whole game comes again in the next scene, until it is read', true, undefined],
+  ['a scene goes with it', false, undefined],
+  ['the whole game, but asks for more than reading, goes with the scene', true, 'yes'],
+] as const)('an alert that concerns %s', async (_, isGlobal, handler) => {
+  opener.gameObject.isGlobal = isGlobal;
+  opener.showAlert(null, '!', null, null, handler && opener[handler], opener);
+  const changeSceneAgain = async () => {
+    await settle();
+    changeScene();
+    destroyImmediate(roots('AlertUI')[0]?.gameObject ?? new GameObject('nothing'));
+    await settle();
+    return roots('AlertUI').length;
+  };
+  const comesAgain = isGlobal && !handler ? 1 : 0;
+  expect([await changeSceneAgain(), await changeSceneAgain()]).toEqual([comesAgain, comesAgain]);
+  Window.cleanAll();
+  pass();
+  expect(await changeSceneAgain()).toBe(0);
+  expect(opener.answers).toEqual([]);
+});
+
 test('the second half of a double tap touches neither what the first has opened nor what it has laid bare', async () => {
   opener.showDialog(null, '1', null, null, null, opener.yes, opener.no, opener);
   await settle();

@@ -7,6 +7,7 @@ import {
   Resource,
   type Transform,
 } from '../kelo/index.ts';
+import type { AlertData } from './Alert.ts';
 import type { WindowKey } from './game.ts';
 import { globals } from './globals.ts';
 import type { Handler } from './handler.ts';
@@ -75,6 +76,10 @@ async function find(key: WindowKey): Promise<Prefab | null> {
     if (key !== BANNER) openBanner(null, { message: globals.texts.windowLoadFailTip });
     return null;
   }
+}
+
+export function openAlert(key: WindowKey | null, data: AlertData): void {
+  openScreen(key || 'prefab/vek/AlertUI', (root) => root.sendMessage('setData', data));
 }
 
 export interface BannerData {
