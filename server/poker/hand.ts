@@ -10,6 +10,8 @@ export interface Player {
   bet: number;
   /** Chips put in during the whole hand. */
   paid: number;
+  /** Of these, what went to the pot with earlier cards. The others still lie before the player. */
+  collected: number;
   folded: boolean;
   cards: Card[];
   /** The highest bet at the table when the player last acted on this street. */
@@ -72,6 +74,7 @@ export class Hand {
         stack,
         bet: 0,
         paid: 0,
+        collected: 0,
         folded: false,
         cards: [],
         answered: null,
@@ -171,6 +174,7 @@ export class Hand {
     if (back <= 0) return;
     player.stack += back;
     player.paid -= back;
+    player.collected = Math.min(player.collected, player.paid);
     player.bet = Math.max(0, player.bet - back);
     if (betting) this.#level = Math.max(least, ...this.players.map(({ bet }) => bet));
   }
@@ -195,6 +199,7 @@ export class Hand {
     if (this.over || this.turn !== null) return;
     const cards = this.board.length === 0 ? 3 : 1;
     for (let dealt = 0; dealt < cards; dealt++) this.board.push(this.#draw());
+    for (const player of this.players) player.collected = player.paid;
     this.#aggressor = null;
     this.turn = this.#nextAfter(this.button);
     if (this.turn === null && this.board.length === BOARD) this.#finish();

@@ -30,6 +30,8 @@ export class Dealer {
   readonly #world: World;
   #hand: Hand | null = null;
   #running = false;
+  /** How the last hand ended, for whoever comes back while that is shown. */
+  #endFor: (own: Player | undefined) => object = () => ({});
   /** Who was dealt into the last hand and has not left it. */
   readonly #players = new Map<Seat, Player>();
   /** For whom the server had to play, until they act or a hand finds them connected. */
@@ -131,7 +133,8 @@ export class Dealer {
 
   /** What somebody needs who opens the table now. */
   describe(guest: Guest): void {
-    const hand = this.#running ? this.#hand : null;
+    const own = this.#playerOf(guest);
+    const hand = this.#running || (own && this.#isEndShown) ? this.#hand : null;
     guest.send(CMD.GET_GAMECONFIG, { bGameStatus: hand ? 100 : 0 });
     const stackAt = (chair: number) => this.#table.stackAt(chair);
     if (!hand) {
@@ -140,7 +143,14 @@ export class Dealer {
     }
     const left = this.#turnEnds - (TURN - CLIENT_TURN) - this.#world.now();
     const seconds = Math.max(2, Math.ceil(left / 1000));
-    guest.send(CMD.GET_GAMESTATUS, stateOf(hand, this.#playerOf(guest), seconds, stackAt));
+    guest.send(CMD.GET_GAMESTATUS, stateOf(hand, own, seconds, stackAt));
+    if (!this.#running) guest.send(CMD.GET_GAMEEND, this.#endFor(own));
+  }
+
+  /** The others still see who has won, and nobody new has taken a chair of that hand. */
+  get #isEndShown(): boolean {
+    const hasNewcomer = this.#table.seated.some(({ fresh, chair }) => fresh && this.#hand?.player(chair));
+    return this.#world.now() < this.#settledAt && !hasNewcomer;
   }
 
   #playerOf(guest: Guest): Player | undefined {
@@ -257,8 +267,8 @@ export class Dealer {
       seat.stack.chips = player.stack + won;
       keepRecord(seat.guest.account, hand, player, won);
     }
-    const end = endOf(hand, (chair) => table.stackAt(chair));
-    table.tellEach(CMD.GET_GAMEEND, (guest) => end(this.#playerOf(guest)));
+    this.#endFor = endOf(hand, (chair) => table.stackAt(chair));
+    table.tellEach(CMD.GET_GAMEEND, (guest) => this.#endFor(this.#playerOf(guest)));
 
     this.#cancel();
     this.#running = false;

@@ -60,15 +60,13 @@ export const stateOf = (
   stackAt: (chair: number) => number,
 ) => ({
   wDUser: hand.button,
-  wMaxChipInUser: hand.bigBlind,
   lCellScore: hand.blind,
   ...limits(hand),
   cbCenterCardData: board(hand),
   lTotalScore: byChair((chair) => hand.player(chair)?.paid ?? 0),
   lTableScore: byChair((chair) => {
     const player = hand.player(chair);
-    // The ante belongs to the first street.
-    return (hand.board.length ? player?.bet : player?.paid) ?? 0;
+    return player ? player.paid - player.collected : 0;
   }),
   lTakeMoney: byChair((chair) => {
     const player = hand.player(chair);

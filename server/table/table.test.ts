@@ -114,6 +114,32 @@ test('cards stay hidden after a fold until their owner shows them', () => {
   expect(ben.take('17,107')).toEqual([['17,107', { wChairID: 0, card: [54, 11] }]]);
 });
 
+test('whoever opens the table finds the bets before the players, and the end while others still see it', () => {
+  const { world, table, ann, ben } = heads();
+  const stranger = new Visitor(3, 20_000);
+  table.lookOn(stranger);
+  const openedBy = (guest: Visitor) => {
+    guest.take();
+    table.open(guest);
+    return guest.take().map(([command, data]) => [command, data.lTableScore?.filter(Boolean)]);
+  };
+  world.pass(300);
+  table.dealer.bet(ann, 50);
+  table.dealer.bet(ben, 0);
+  expect(openedBy(ann)[1]).toEqual(['23,101', [100, 100]]);
+  world.pass(500);
+  table.dealer.bet(ben, 300);
+  table.dealer.fold(ann);
+  expect(openedBy(ann)).toEqual([
+    ['23,100', undefined],
+    ['23,101', [300]],
+    ['17,104', undefined],
+  ]);
+  expect(openedBy(stranger)[1]).toEqual(['23,101', undefined]);
+  world.pass(3_600);
+  expect(openedBy(ann)[1]).toEqual(['23,101', undefined]);
+});
+
 test('the server plays for a silent player, check or else fold, and waits only once in a hand', () => {
   const { world, table, ann, ben } = heads();
   const actions = () => ben.take('17,101').map(([, data]) => [data.wAddScoreUser, data.bAddGiveUp]);
