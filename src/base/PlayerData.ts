@@ -221,7 +221,9 @@ export class PlayerData {
     this.lTotalScore += end.lGameScore[this.chairID];
     this.lGameScore = this.lTotalScore;
     this.lGameTax = end.lGameTax[this.chairID];
-    this.cardData = end.cbCardData[this.chairID];
+    // What was not compared need not be told again.
+    const cards = end.cbCardData[this.chairID];
+    if (cards.some((card) => card > 0)) this.cardData = cards;
     this.cardTypeData = end.cbLastCenterCardData[this.chairID];
     this.cbLastCenterCardData = this.cardTypeData.filter((card) => card !== 0);
     this.cardType = this.cardTypeData.includes(0) ? CardType.ERROR : end.cbLastCardKind[this.chairID];

@@ -54,10 +54,7 @@ export abstract class HandView extends BaseGameView {
 
   override onGameStart(start: HandStart): void {
     const { gameData } = this.appData;
-    this.isHandOver = false;
-    gameData.forbidActionTime = 0;
-    this.cancelInvoke('endSettlement');
-    for (const seat of this.players) if (seat.isLeaving) seat.seat(null);
+    this.forgetHand();
     gameData.gameStartData(start);
     this.operatePanelView.reset();
     this.hideNextFrameTip();
@@ -67,6 +64,14 @@ export abstract class HandView extends BaseGameView {
     this.dichichipPanel.data = 0;
     super.onGameStart(start);
     this.deal();
+  }
+
+  /** The end of the last hand is shown no longer. */
+  private forgetHand(): void {
+    this.isHandOver = false;
+    this.appData.gameData.forbidActionTime = 0;
+    this.cancelInvoke('endSettlement');
+    for (const seat of this.players) if (seat.isLeaving) seat.seat(null);
   }
 
   /** Two cards to each player, one after the other. */
@@ -94,10 +99,12 @@ export abstract class HandView extends BaseGameView {
     // The state tells by itself whether a hand runs; the message that says so may have been lost.
     gameData.gameStatus = state.wDUser === undefined ? 0 : HAND_RUNS;
     if (gameData.gameStatus === HAND_RUNS) {
-      this.isHandOver = false;
+      this.forgetHand();
       gameData.onReConnectedData(state);
       this.publicCardsPanel.showCardData(gameData.publicCards);
-      this.updataDiChi();
+      // The bets of this round still lie before the players.
+      const bets = state.lTableScore.reduce((sum, chips) => sum + chips, 0);
+      this.dichichipPanel.data = gameData.dichiValue - bets;
     } else if (gameData.forbidActionTime > 0) {
       // Who has stood up sees the last hand to its end.
       return;

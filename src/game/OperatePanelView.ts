@@ -50,6 +50,7 @@ export class OperatePanelView extends BaseBehaviour {
   reset(): void {
     this.isOperate = false;
     this.isOperateFlag = false;
+    this.gameEndShowCard.state = CheckBoxState.up;
     this.untick();
   }
 

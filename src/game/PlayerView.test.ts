@@ -203,6 +203,13 @@ test.each([
   expect(faces(players[1])).toEqual([true, true]);
 });
 
+test('the cards that can be shown are in sight, also when the hand ends before the table was described', () => {
+  for (const [chair, id] of [ME, 2, 3].entries()) game.change({ id, chair, status: UserStatus.PLAY });
+  game.view.initPlayers();
+  game.hear.end();
+  expect([isShown(game.view.operatePanelView.showCards), faces(players[0])]).toEqual([true, [true, true]]);
+});
+
 test('chips bought are announced with the hand that brings them', () => {
   game.gameData.buyScoreValue = 2000;
   game.hear.start({ wMaxChipInUser: 0, lTakeMoney: byChair({ 0: 2000, 1: 1000, 2: 1000 }) });

@@ -4,10 +4,9 @@ import { CardType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { PlayerData } from '../base/PlayerData.ts';
 import { Utils } from '../base/Utils.ts';
-import { CheckBoxState } from '../kelo/gui/index.ts';
 import { Application, AudioTool, Tween } from '../kelo/index.ts';
 import { type Responses, StringUtils } from '../vek/index.ts';
-import { describeAction, guessAction } from './actions.ts';
+import { describeAction, readActions } from './actions.ts';
 import type { CardLogic } from './CardLogic.ts';
 import type { GameEffectPanel } from './GameEffectPanel.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';
@@ -53,9 +52,7 @@ export class PlayerView extends SeatView {
   onGameStart(start: HandStart): void {
     const player = this.data;
     if (!player) return;
-    this.endClock();
-    this.cancelInvoke('tipMycardType');
-    for (const step of END_OF_HAND) this.cancelInvoke(step);
+    this.forgetHand();
     this.hideCards();
     this.hidecardTypeTip();
     this.showHandKind(CardType.ERROR);
@@ -73,8 +70,14 @@ export class PlayerView extends SeatView {
     this.bet(player.lAddScoreCount);
     if (!this.isMyself()) return;
     this.offerChoices(player);
-    this.operatePanelView.gameEndShowCard.state = CheckBoxState.up;
     this.invoke('tipMycardType', TIP_AFTER_START, player.cardData, []);
+  }
+
+  /** Nothing that was still to come of the last hand comes any more. */
+  private forgetHand(): void {
+    this.endClock();
+    this.cancelInvoke('tipMycardType');
+    for (const step of END_OF_HAND) this.cancelInvoke(step);
   }
 
   /** Others play: nothing of an earlier hand counts. */
@@ -254,8 +257,10 @@ export class PlayerView extends SeatView {
     const player = this.data;
     if (!player) return;
     const { gameStatus, wDUser } = this.appData.gameData;
+    this.forgetHand();
     if (gameStatus !== HAND_RUNS) {
       this.setSitUI();
+      this.fade(1);
       return;
     }
     this.showStack(player.lTakeMoney);
@@ -265,7 +270,8 @@ export class PlayerView extends SeatView {
       this.sitOut(player);
       return;
     }
-    player.operateAction = guessAction(player, state);
+    const action = readActions(state)[player.chairID];
+    player.operateAction = action || player.nickName;
     player.bAddGiveUp = state.cbPlayStatus[player.chairID] === 0 ? 1 : 0;
     player.cardData = this.isMyself() ? state.cbHandCardData : UNSEEN;
     this.showCards();
@@ -275,6 +281,7 @@ export class PlayerView extends SeatView {
       this.offerChoices(player);
     }
     this.setOperateAction(player);
+    if (!action) this.showName();
     if (player.chairID === state.wCurrentUser) this.setOperateUI(state);
   }
 
@@ -310,10 +317,12 @@ export class PlayerView extends SeatView {
   /** The user may show cards that nobody has seen, and may have chosen to at the fold. */
   private offerCards(player: PlayerData): void {
     const { operatePanelView } = this;
+    const hasCards = player.cardData.some((card) => card > 0);
+    if (hasCards) this.showCards();
     const isChosen = player.hasFolded && operatePanelView.gameEndShowCard.selected;
     operatePanelView.hideOperatePanelView();
     if (isChosen) this.socket.send(CMDConfig.SEND_SHOWCARDS, {});
-    else if (player.isPlaying && !isCompared(player)) operatePanelView.showShowCardsButton();
+    else if (hasCards && !isCompared(player)) operatePanelView.showShowCardsButton();
   }
 
   /** The winner takes a share of the pot, in the order of the ranks. */

@@ -1,6 +1,6 @@
 import { DataConfig } from '../base/DataConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import type { PlayerData } from '../base/PlayerData.ts';
+import { NOWHERE } from '../base/PlayerData.ts';
 import type { ActionResult, TableState, TurnLimits } from './payloads.ts';
 
 const { sound } = DataConfig;
@@ -18,12 +18,36 @@ export function describeAction(
   return { text: call, sound: sound.effect_chip };
 }
 
-/** The same for somebody who comes into a running hand, as far as the bets on the table tell. */
-export function guessAction({ chairID, lTakeMoney }: PlayerData, state: TableState): string {
-  const { giveup, pass, allin, raise, call } = LanguageConfig;
-  const bets = state.lTableScore;
-  if (state.cbPlayStatus[chairID] === 0) return giveup;
-  if (lTakeMoney <= 0) return allin;
-  if (bets[chairID] === 0) return pass;
-  return chairID > 0 && bets[chairID] > bets[chairID - 1] ? raise : call;
+/**
+ * What everybody has done last, by chair, for somebody who comes into a running hand. Only the bets tell of it:
+ * where they leave it open, the text is empty.
+ */
+export function readActions(state: TableState): string[] {
+  const { giveup, pass, allin, raise, call, xiaomangzhu, damangzhu } = LanguageConfig;
+  const { wDUser = NOWHERE, wCurrentUser, lCellScore, lTableScore: bets, lTotalScore: paid } = state;
+  const clockwiseAfter = (chair: number) => bets.map((_, step) => (chair + 1 + step) % bets.length);
+  const payers = clockwiseAfter(wDUser).filter((chair) => paid[chair] > 0);
+  // Of two players the dealer has the small blind.
+  const [small, big] = payers[1] === wDUser ? payers.reverse() : payers;
+
+  const isFirstRound = state.cbCenterCardData[0] === 0;
+  const highest = Math.max(...bets);
+  // An ante is less than a small blind.
+  const isRaised = highest >= (isFirstRound ? 3 * lCellScore : 1);
+  // The last raise is the first of the highest bets, seen from whoever has the turn. All behind it have answered.
+  const hasRaised = (chair: number) => isRaised && wCurrentUser !== NOWHERE && bets[chair] === highest;
+  const raiser = clockwiseAfter(wCurrentUser).find(hasRaised);
+  const answered = clockwiseAfter(raiser ?? (isFirstRound ? big : wDUser));
+  answered.length = Math.max(0, answered.indexOf(wCurrentUser));
+
+  return bets.map((bet, chair) => {
+    const blinds = isFirstRound ? Math.floor(bet / lCellScore) : 0;
+    if (state.cbPlayStatus[chair] === 0) return giveup;
+    if (state.lTakeMoney[chair] <= paid[chair]) return allin;
+    if (chair === small && blinds === 1) return xiaomangzhu;
+    if (chair === big && blinds === 2) return damangzhu;
+    if (chair === raiser) return raise;
+    if (!answered.includes(chair)) return '';
+    return highest > 0 ? call : pass;
+  });
 }
