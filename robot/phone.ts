@@ -34,9 +34,9 @@ export class Phone {
   private reading = 0;
   private hasQuit = false;
 
-  constructor(seed: number) {
+  constructor(seed: number, server?: DrivenWorld) {
     this.world = new DrivenWorld(seed);
-    this.hall = new Hall(this.world, () => {});
+    this.hall = new Hall(server ?? this.world, () => {});
     this.api = webApi(this.hall);
     this.network = new Network(this.world, (end: ServerEnd) =>
       this.hall.welcome(new Connection(end as never, this.faults)),

@@ -1,0 +1,91 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { DrivenWorld } from '../server/table/drivenWorld.ts';
+import { joinTable } from '../src/base/module/joinTable.ts';
+import { type TextField, UIBehaviour } from '../src/kelo/gui/index.ts';
+import { Application, Resource, stage, type Transform } from '../src/kelo/index.ts';
+import { globals } from '../src/vek/index.ts';
+import { Phone, pathOf } from './phone.ts';
+
+const STEP = 50;
+/** Until all cards are dealt, and until the winners were shown. */
+const SETTLED = 6_000;
+const BACK = 3_000;
+
+/** What passes by, and what nobody can tell who was away: whose turn was last, and what some have done. */
+const FLEETING = /^(动画层|.*UI|灯泡组|下一局提示|昵称)$/;
+/** Who has folded waits for the next hand, when that is the only one still to come. */
+const UNTOLD_AT_END = /玩家信息.(牌.手牌|玩家自己的牌型)/;
+
+beforeAll(Resource.loadScreens);
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+/** Everything that is drawn, by its path. */
+function picture(transforms: readonly Transform[] = stage.roots, drawn = new Map<string, string>()) {
+  for (const { gameObject, children } of transforms) {
+    if (!gameObject.active || !gameObject.renderer.enabled || FLEETING.test(gameObject.name)) continue;
+    for (const piece of gameObject.getComponents(UIBehaviour as never) as UIBehaviour[]) {
+      const { text, source, alpha } = piece as TextField & { source?: string };
+      if (piece.visible)
+        drawn.set(`${pathOf(piece)} ${piece.constructor.name}`, `${text ?? source} ${alpha}`);
+    }
+    picture(children, drawn);
+  }
+  return drawn;
+}
+
+function differences(before: Map<string, string>, after: Map<string, string>): string[] {
+  const paths = [...new Set([...before.keys(), ...after.keys()])];
+  const changed = paths.filter((path) => before.get(path) !== after.get(path));
+  return changed.map((path) => `${path}: ${before.get(path)}, then ${after.get(path)}`);
+}
+
+test.each([
+  ['the connection was lost', (phone: Phone) => phone.network.cut()],
+  ['the page was opened again', (phone: Phone) => phone.open()],
+])('after %s, the table looks as to those who stayed', { timeout: 120_000 }, async (_, leave) => {
+  // While the server's time stands still, nobody else does anything.
+  const server = new DrivenWorld(1);
+  const phone = new Phone(1, server);
+  const heard: string[] = [];
+  const until = async (isSo: () => boolean) => {
+    while (!isSo()) {
+      server.pass(STEP);
+      await phone.run(STEP);
+      const choice = server.random() < 0.002 ? /操作按钮组.弃牌按钮/ : /操作按钮组.跟注按钮/;
+      const button = server.random() < 0.1 && phone.reachable().find((piece) => choice.test(pathOf(piece)));
+      if (button) await phone.tap(button);
+    }
+  };
+  phone.open();
+  await until(() => Application.loadedLevelName === 'MainSceneUI');
+  joinTable(globals.appData.normalRoomList[0], 0);
+  await until(() => Application.loadedLevelName === 'GameSceneUI');
+  const [player] = phone.hall.people();
+  const send = player.send.bind(player);
+  player.send = (command, data) => {
+    if (command.startsWith('17,10')) heard.push(command);
+    send(command, data);
+  };
+
+  for (let news = 1; news <= 16; news++) {
+    heard.length = 0;
+    await until(() => heard.includes('17,100'));
+    const start = heard.indexOf('17,100');
+    await until(() => heard.length >= start + news || heard.lastIndexOf('17,104') > start);
+    await phone.run(SETTLED);
+    const before = picture();
+    leave(phone);
+    await phone.run(BACK + SETTLED);
+    const changes = differences(before, picture());
+    const isOver = heard.at(-1) === '17,104';
+    expect(
+      changes.filter((change) => !isOver || !UNTOLD_AT_END.test(change)),
+      heard.slice(start).join(' '),
+    ).toEqual([]);
+  }
+  expect(phone.errors).toEqual([]);
+  await phone.finish();
+});
