@@ -42,3 +42,19 @@ test('a server that is gone for a while is told, and the game goes on when it is
   await game.tap('立即游戏');
   await expect.poll(players, { timeout: 20_000 }).toHaveLength(1);
 });
+
+test('a picture that the graphics card has lost comes back whole', async () => {
+  game = await openGame();
+  const { page } = game;
+  await ways.profile(game);
+  const card = await game.waitFor('牌型背景/牌4');
+  const picture = () => page.screenshot({ clip: card });
+  const before = await picture();
+  await page.evaluate(async () => {
+    const memory = document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+    memory?.loseContext();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    memory?.restoreContext();
+  });
+  await expect.poll(async () => before.equals(await picture())).toBe(true);
+});

@@ -90,6 +90,11 @@ export async function openScreen(
   renderer = opened;
   host.append(opened.canvas);
   fill(opened, design);
+  // PixiJS brings the pictures back, but takes some for bound that were bound before.
+  opened.canvas.addEventListener('webglcontextrestored', () => {
+    opened.resetState();
+    rest = LONGEST_REST;
+  });
   // Turned upside down, the notch changes sides in a window of the same size.
   for (const change of ['resize', 'orientationchange']) addEventListener(change, () => fill(opened, design));
 
