@@ -1,3 +1,5 @@
+/** Seconds a finger rests before it lets go without a swing. */
+export const REST = 0.1;
 /** Share of its speed that content keeps after a second of running on. */
 const RUN = 0.1;
 /** The same for speed beyond an end, and for the way back to it. */
@@ -29,7 +31,8 @@ export class ScrollAxis {
   drag(way: number, seconds: number, bounces: boolean): void {
     this.position += this.beyond === 0 ? way : way / 2;
     if (!bounces) this.position = this.nearest;
-    this.speed = (this.speed + way / Math.max(seconds, 0.001)) / 2;
+    const speed = way / Math.max(seconds, 0.001);
+    this.speed = this.speed === 0 || seconds > REST ? speed : (this.speed + speed) / 2;
   }
 
   /** Answers whether the content still moves. */

@@ -5,14 +5,12 @@ import { Time } from '../core/Time.ts';
 import { Vector2 } from '../core/Vector2.ts';
 import { Cut } from './Cut.ts';
 import type { DirectionType } from './enums.ts';
-import { ScrollAxis } from './ScrollAxis.ts';
+import { REST, ScrollAxis } from './ScrollAxis.ts';
 import { Through } from './Through.ts';
 import { claim, type Grip, type Taker } from './touches.ts';
 
 /** A finger that moves less does not scroll. */
 const SLACK = 10;
-/** Milliseconds a finger rests before it lets go without a swing. */
-const REST = 100;
 /** The longest step of running on, in seconds. */
 const STEP = 0.05;
 
@@ -119,15 +117,14 @@ export class Scroller extends Cut implements Taker, Grip {
     const x = this.direction === 'Vertical' ? 0 : finger.x - last.x;
     const y = this.direction === 'Horizontal' ? 0 : finger.y - last.y;
     if (!this.isDragging && Math.hypot(x, y) < SLACK) return;
-    const time = now();
     if (this.isDragging) {
-      const seconds = (time - this.movedAt) / 1000;
+      const seconds = this.restOf(finger);
       this.across.drag(x, seconds, this.bounceEnabled);
       this.down.drag(y, seconds, this.bounceEnabled);
       this.moveContent();
     }
     this.finger = finger;
-    this.movedAt = time;
+    this.movedAt = timeOf(finger);
     if (this.isDragging) return;
     claim(finger, this);
     this.isDragging = true;
@@ -138,12 +135,17 @@ export class Scroller extends Cut implements Taker, Grip {
     if (finger.id !== this.finger?.id) return;
     this.finger = null;
     this.isGliding = true;
-    if (now() - this.movedAt > REST) this.across.speed = this.down.speed = 0;
+    if (this.restOf(finger) > REST) this.across.speed = this.down.speed = 0;
     if (!this.isDragging) this.sendMessage('onPressEnd', null, DontRequireReceiver);
   }
 
   cancel(finger: Finger): void {
     this.release(finger);
+  }
+
+  /** Seconds since it has moved. */
+  private restOf(finger: Finger): number {
+    return (timeOf(finger) - this.movedAt) / 1000;
   }
 
   update(): void {
@@ -160,3 +162,5 @@ export class Scroller extends Cut implements Taker, Grip {
     this.sendMessage('onScroll', null, DontRequireReceiver);
   }
 }
+
+const timeOf = ({ time = now() }: Finger) => time;

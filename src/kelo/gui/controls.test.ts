@@ -286,6 +286,30 @@ test('a list of a thousand has no more rows than fill the view and two, wherever
   expect(rows().map(([item]) => item)).toEqual([1, 2, 3, 4, 5]);
 });
 
+test.each([
+  ['as fast as the finger was, heard in time or late', [-20, -40, -60], [16, 16, 16], 540],
+  ['no further when the finger has rested, though it trembles', [-20, -40, -60, -61], [16, 16, 16, 500], 1],
+])('content runs on %s', (_, ways, pauses, most) => {
+  for (const isLate of [false, true]) {
+    const { scroller } = list(upTo(1000));
+    let time = performance.now();
+    const finger = (way: number) => ({ id: 1, x: 50, y: 250 + way, time });
+    touches.down(finger(0));
+    for (const [i, way] of ways.entries()) {
+      time += pauses[i];
+      if (!isLate) pass(pauses[i]);
+      touches.move(finger(way));
+    }
+    touches.up(finger(ways.at(-1) ?? 0));
+    const end = scroller.currentPosition.y;
+    run(5000);
+    const way = end - scroller.currentPosition.y;
+    expect(way).toBeGreaterThan(most * 0.9 - 1);
+    expect(way).toBeLessThanOrEqual(most * 1.1);
+    destroyImmediate(scroller.gameObject);
+  }
+});
+
 test('a list that was switched off shows what has changed meanwhile', () => {
   const { list: shown, rows } = list(upTo(50));
   shown.gameObject.active = false;

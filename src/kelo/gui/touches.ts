@@ -128,10 +128,10 @@ function meant(finger: Finger, takers: Touchable[]): Touchable[] {
 const isTaker = (behaviour: Behaviour): behaviour is Touchable => 'take' in behaviour;
 
 /** A press may close the soft keyboard, and the stage comes down under the finger: it still is where it pressed. */
-function tell(what: keyof Grip, { id, x, y }: Finger): void {
+function tell(what: keyof Grip, { id, x, y, time }: Finger): void {
   const press = presses.get(id);
   if (!press) return;
-  const finger = { id, x, y: y + root.y - press.stageY };
+  const finger = { id, x, y: y + root.y - press.stageY, time };
   for (const grip of press.grips) if (!isGone(grip)) guarded(() => grip[what](finger));
 }
 
