@@ -89,11 +89,11 @@ export class UtilGlobalModule extends Purchases {
     }
   }
 
-  onGetBlindStateComplete({ ErrorCode, Data }: { ErrorCode: number; Data: string }): void {
+  onGetBlindStateComplete({ ErrorCode, Data }: { ErrorCode: number; Data: string | null }): void {
     const text = httpErrorText(ErrorCode);
     if (text) this.showAlert(null, text);
     if (ErrorCode !== 0) return;
-    const [phone] = Data.split('|');
+    const [phone] = (Data ?? '').split('|');
     this.blindInfo.phoneNum = '';
     if (Utils.checkPhone(phone)) this.blindInfo = { phoneNum: phone, userId: this.appData.userData.id };
   }

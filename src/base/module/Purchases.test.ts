@@ -79,6 +79,11 @@ test('knows a gift as one when its result comes', () => {
   expect(game.shown.alerts[0]).toMatch(/^goods 303已赠送成功.*\n.*400-000-0000$/);
 });
 
+test('tells of each payment once, also of those without a number', () => {
+  for (const orderId of ['a', 'a', '', '', undefined]) game.receive('39,1000', { orderId, nPropertyID: 303 });
+  expect(game.shown.alerts).toHaveLength(4);
+});
+
 test('pays an order in the way that the reply names', () => {
   const pay = vi.spyOn(game.bridge, 'doSDKPay').mockReturnValue();
   vi.spyOn(game.bridge, 'isPhone', 'get').mockReturnValue(true);

@@ -178,10 +178,10 @@ export abstract class Purchases extends LobbyNews {
     bridge.doSDKPay(payWay, shopData, orderData);
   }
 
-  /** The game server has seen the money; of each order it is told once. */
-  onGetPayResult({ orderId, nPropertyID }: { orderId: string; nPropertyID: number }): void {
-    if (orderId === this.paidOrder) return;
-    this.paidOrder = orderId;
+  /** The game server has seen the money; of each order, as far as it has a number, it is told once. */
+  onGetPayResult({ orderId, nPropertyID }: { orderId?: string; nPropertyID: number }): void {
+    if (orderId && orderId === this.paidOrder) return;
+    this.paidOrder = orderId ?? '';
     const goods = this.bought(nPropertyID);
     const isShopGift = nPropertyID === this.ShopGiftID;
     if (isShopGift) this.isShowShopGift = false;
