@@ -200,14 +200,14 @@ test('a player says one thing at a time, for five seconds', () => {
 });
 
 test.each([
-  ['好', 25],
-  ['好'.repeat(30), 100],
+  ['好', 37],
+  ['好'.repeat(30), 112],
 ])('a bubble fits its words: %s', (words, height) => {
   layer.addChatMassage(seat(2, 300), words);
   const bubble = layer.transform.children.at(-1) as Transform;
   const [body, label] = bubble.children;
   expect(body.bounds).toMatchObject({ x: 250, width: 200, height });
-  expect(label.gameObject.renderer.bounds.y).toBe(body.bounds.y);
+  expect(label.gameObject.renderer.bounds.y).toBe(body.bounds.y + 6);
 });
 
 test('what is thrown flies, when it can, and then ends at the other player', () => {

@@ -1,7 +1,8 @@
 import type { Vector2 } from '../../kelo/index.ts';
 import type { PaopaoText } from './PaopaoText.ts';
+import { place } from './places.ts';
 
-const MARGIN = 10;
+const MARGIN = { x: 10, y: 6 };
 /** The arrow hides the edge of the bubble. */
 const OVERLAP = 2;
 
@@ -10,14 +11,12 @@ export function fillBubble(bubble: PaopaoText, message: string, { x, y }: Vector
   const { paopaoBg, paopaoLabel, arrowBg } = bubble;
   paopaoLabel.text = message;
   paopaoLabel.validateNow();
-  paopaoLabel.transform.x = MARGIN;
-  const width = paopaoLabel.width + 2 * MARGIN;
-  const { height } = paopaoLabel;
+  place(paopaoLabel, MARGIN);
+  const width = paopaoLabel.width + 2 * MARGIN.x;
+  const height = paopaoLabel.height + 2 * MARGIN.y;
   paopaoBg.width = width;
   paopaoBg.height = height;
   paopaoBg.validateNow();
-  arrowBg.transform.x = (width - arrowBg.width) / 2;
-  arrowBg.transform.y = height - OVERLAP;
-  bubble.transform.x = x - width / 2;
-  bubble.transform.y = y - height / 2 + arrowBg.height;
+  place(arrowBg, { x: (width - arrowBg.width) / 2, y: height - OVERLAP });
+  place(bubble, { x: x - width / 2, y: y - height / 2 + arrowBg.height });
 }

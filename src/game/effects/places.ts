@@ -2,7 +2,7 @@ import type { Sprite, UIBehaviour } from '../../kelo/gui/index.ts';
 import { type Component, Vector2 } from '../../kelo/index.ts';
 
 /** Puts the corner of a thing there. */
-export function place(thing: Component, { x, y }: Vector2): void {
+export function place(thing: Component, { x, y }: { x: number; y: number }): void {
   thing.transform.x = x;
   thing.transform.y = y;
 }
