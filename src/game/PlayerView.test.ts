@@ -33,6 +33,16 @@ test('a hand begins with blinds, as far as the stacks go', () => {
   expect(ownHand()).toBe('对子');
 });
 
+test("the user's hand is named when both cards are there, at a full table too", () => {
+  for (const id of [4, 5, 6, 7, 8, 9]) game.enter({ id, chair: id - 1, status: UserStatus.PLAY });
+  game.view.initPlayers();
+  game.hear.start();
+  run(2_050);
+  expect([faces(players[0]), ownHand()]).toEqual([[true, false], null]);
+  run(100);
+  expect([faces(players[0]), ownHand()]).toEqual([[true, true], '对子']);
+});
+
 test.each([
   [{ lAddScoreCount: 0 }, '让牌', 1000, true],
   [{ lAddScoreCount: 100 }, '跟注', 900, true],

@@ -8,7 +8,7 @@ import { Application, AudioTool, Tween } from '../kelo/index.ts';
 import { type Responses, StringUtils } from '../vek/index.ts';
 import { describeAction, readActions } from './actions.ts';
 import type { CardLogic } from './CardLogic.ts';
-import type { GameEffectPanel } from './GameEffectPanel.ts';
+import { dealTime, type GameEffectPanel } from './GameEffectPanel.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';
 import type { PublicCardsPanel } from './PublicCardsPanel.ts';
 import type { ActionResult, BoardDeal, HandEnd, HandStart, TableState, Turn } from './payloads.ts';
@@ -70,7 +70,8 @@ export class PlayerView extends SeatView {
     this.bet(player.lAddScoreCount);
     if (!this.isMyself()) return;
     this.offerChoices(player);
-    this.invoke('tipMycardType', TIP_AFTER_START, player.cardData, []);
+    const dealt = dealTime(this.appData.gameData.getplayingPlayerList().length);
+    this.invoke('tipMycardType', Math.max(TIP_AFTER_START, dealt), player.cardData, []);
   }
 
   /** Nothing that was still to come of the last hand comes any more. */
