@@ -37,6 +37,8 @@ const FLOP = 3;
 /** What a winner has and gets, in heights of the seat: between cards and name, and over the cards. */
 const HAND_OVER_SEAT = 0.35;
 const AMOUNT_OVER_SEAT = -0.42;
+/** The own cards lie beside the seat, and over it the blinds are written. */
+const AMOUNT_OVER_OWN_SEAT = -0.28;
 
 const CHIPS = [1, 2, 3, 4, 5].map((i) => `gameScene.plist/score${i}.png`);
 const CHIP_SIZE = 23 * 1.17;
@@ -114,7 +116,8 @@ export class GameEffectPanel extends EffectLayer {
       this.addLabel(cardType ? hand : theCardBeforeEffectLabel, pointOf(seat.playerBg, 0.5, HAND_OVER_SEAT)),
       this.addLabel(`+${Utils.formatCurrency(lGameScore)}`, pointOf(seat.playerBg, 0.5, 0)),
     ];
-    const top = pointOf(seat.playerBg, 0, AMOUNT_OVER_SEAT).y;
+    const height = seat.isMyself() ? AMOUNT_OVER_OWN_SEAT : AMOUNT_OVER_SEAT;
+    const top = pointOf(seat.playerBg, 0, height).y;
     Tween.to(labels[1].transform, { y: top }, { duration: AMOUNT_RISE });
     this.setVisible(seat.victoryLine.gameObject, true);
     this.wins.set(seat, labels);
