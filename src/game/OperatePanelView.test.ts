@@ -154,12 +154,13 @@ test.each([
 });
 
 test.each([
-  ['the least raise', 200, 1000, 0, '200', 200],
-  ['a big blind where there is none', 0, 1000, 50, '550', 550],
-  ['everything', 200, 1000, 100, 'Allin', 1000],
-  ['less than the least raise', 2000, 1500, 0, 'Allin', 1500],
-])('the slider offers %s', (_, least, most, value, text, lScore) => {
-  turn(100, most, least);
+  ['the least raise', 100, 200, 1000, 0, '200', 200],
+  ['a big blind where there is none', 100, 0, 1000, 50, '550', 550],
+  ['nothing below the call', 400, 0, 1000, 0, '400', 400],
+  ['everything', 100, 200, 1000, 100, 'Allin', 1000],
+  ['less than the least raise', 100, 2000, 1500, 0, 'Allin', 1500],
+])('the slider offers %s', (_, toCall, least, most, value, text, lScore) => {
+  turn(toCall, most, least);
   game.tap(controls.jiazhuButton);
   raise.sliderMoney.value = value;
   raise.sliderMoney.sendMessage(ChangeEvent.CHANGE);

@@ -50,9 +50,9 @@ export class RaiseChipsPanel extends BaseBehaviour {
   }
 
   updateMoneyLabel(): void {
-    const { lTurnMaxScore, lAddLessScore } = this.appData.gameData;
+    const { lTurnLessScore, lTurnMaxScore, lAddLessScore } = this.appData.gameData;
     const { value } = this.sliderMoney;
-    const least = lAddLessScore || this.bigBlind;
+    const least = lAddLessScore || Math.max(this.bigBlind, lTurnLessScore);
     this.score = Math.floor(least + ((lTurnMaxScore - least) * value) / 100);
     const isAllIn = this.score >= lTurnMaxScore;
     this.moneyLabel.text = isAllIn ? LanguageConfig.allin : Utils.formatCurrency(this.score);
