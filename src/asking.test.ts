@@ -14,7 +14,6 @@ import { pass, run } from './kelo/testing.ts';
 import { FindPassWordWindowUI } from './login/FindPassWordWindowUI.ts';
 import { RegWindowUI } from './login/RegWindowUI.ts';
 import { claimMail } from './mail/testing.ts';
-import { config } from './platform/config.ts';
 import { BlindPhoneWindowUI } from './profile/BlindPhoneWindowUI.ts';
 import * as profile from './profile/testing.ts';
 import { TaskItem } from './rewards/TaskItem.ts';
@@ -212,8 +211,6 @@ function web(ErrorCode: number) {
 
 let game: ReturnType<typeof openSession>;
 beforeEach(() => {
-  requests.length = 0;
-  Object.assign(config, { updateHost: 'https://update', webApi: 'https://web' });
   game = openSession();
   game.enter();
 });

@@ -18,7 +18,6 @@ let game: ReturnType<typeof openGame>;
 let call: MockInstance<typeof shell.call>;
 
 beforeEach(() => {
-  requests.length = 0;
   game = openGame();
   game.logIn(1);
   call = vi.spyOn(shell, 'call').mockReturnValue('');

@@ -11,7 +11,6 @@ vi.mock('../platform/http.ts', () => import('./testing/http.ts'));
 
 let game: ReturnType<typeof openGame>;
 beforeEach(() => {
-  requests.length = 0;
   game = openGame();
   game.logIn(1);
 });

@@ -1,12 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
+import { open } from '../vek/testing.ts';
 import '../screens.ts';
 import { type ExchangeGoodInfo, PaidWith } from '../base/ExchangeGoodInfo.ts';
 import { columns } from '../base/testing/game.ts';
-import { type Parser, stage } from '../kelo/index.ts';
+import { stage } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
-import { config } from '../platform/config.ts';
 import { openSession } from '../session/testing.ts';
-import { Window } from '../vek/index.ts';
 import { AddressWindowUI } from './AddressWindowUI.ts';
 import type { ExchangeAddressWin } from './ExchangeAddressWin.ts';
 import { ExchangeHistoryItem } from './ExchangeHistoryItem.ts';
@@ -24,17 +23,10 @@ const HOME = { uName: '王小明', phone: PHONE, address: '杭州市西湖路1�
 
 let game: ReturnType<typeof openSession>;
 beforeEach(() => {
-  config.updateHost = 'https://update';
   game = openSession();
   game.enter();
   game.appData.userData.ticket = 500;
 });
-
-function open<T extends Window>(screen: new () => Parser): T {
-  const window = new screen().init().getComponent(Window) as T;
-  pass();
-  return window;
-}
 
 const opened = () => game.addWindow.mock.calls.map(([key]) => key);
 const goods = (tp: number, price = 500): ExchangeGoodInfo => ({

@@ -3,11 +3,11 @@ import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { lastLogin } from '../base/lastLogin.ts';
 import type { PhoneForm } from '../base/PhoneForm.ts';
 import { Utils } from '../base/Utils.ts';
-import { Application, HttpEvent, type Parser } from '../kelo/index.ts';
+import { Application, HttpEvent } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
+import { open } from '../vek/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
-import { Window } from '../vek/index.ts';
 import type { FindPassWin } from './FindPassWin.ts';
 import { FindPassWordWindowUI } from './FindPassWordWindowUI.ts';
 import { LoginSceneUI } from './LoginSceneUI.ts';
@@ -18,12 +18,6 @@ import { RegWindowUI } from './RegWindowUI.ts';
 
 const PHONE = '13812345678';
 const OLD = Utils.md5('forgotten');
-
-function open<T extends Window>(screen: new () => Parser): T {
-  const window = new screen().init().getComponent(Window) as T;
-  pass();
-  return window;
-}
 
 test.each([
   [

@@ -1,21 +1,14 @@
 import { Utils } from '../base/Utils.ts';
 import { ChangeEvent } from '../kelo/gui/index.ts';
-import type { Parser } from '../kelo/index.ts';
-import { pass } from '../kelo/testing.ts';
 import type { openSession } from '../session/testing.ts';
-import { globals, Window } from '../vek/index.ts';
+import { globals } from '../vek/index.ts';
+import { open } from '../vek/testing.ts';
 import type { ChangeNickNameWin } from './ChangeNickNameWin.ts';
 import { ChangeNickNameWindowUI } from './ChangeNickNameWindowUI.ts';
 import type { ChangePassWin } from './ChangePassWin.ts';
 import { ChangePassWordWindowUI } from './ChangePassWordWindowUI.ts';
 import type { UserInfoWin } from './UserInfoWin.ts';
 import { UserInfoWindowUI } from './UserInfoWindowUI.ts';
-
-export function open<Opened extends Window>(screen: new () => Parser): Opened {
-  const window = new screen().init().getComponent(Window) as Opened;
-  pass();
-  return window;
-}
 
 /** What a tap does in the profile. */
 export function gender({ receive }: Pick<ReturnType<typeof openSession>, 'receive'>) {

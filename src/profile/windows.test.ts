@@ -6,9 +6,9 @@ import { requests } from '../base/testing/http.ts';
 import { Utils } from '../base/Utils.ts';
 import { ChangeEvent } from '../kelo/gui/index.ts';
 import { pass, run } from '../kelo/testing.ts';
-import { config } from '../platform/config.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
+import { open } from '../vek/testing.ts';
 import type { BlindPhoneWin } from './BlindPhoneWin.ts';
 import { BlindPhoneWindowUI } from './BlindPhoneWindowUI.ts';
 import type { ChangeNickNameWin } from './ChangeNickNameWin.ts';
@@ -17,7 +17,6 @@ import type { ChangePassWin } from './ChangePassWin.ts';
 import { ChangePassWordWindowUI } from './ChangePassWordWindowUI.ts';
 import type { ChooseAvaterWin } from './ChooseAvaterWin.ts';
 import { ChooseAvaterWindowUI } from './ChooseAvaterWindowUI.ts';
-import { open } from './testing.ts';
 import type { UserInfoWin } from './UserInfoWin.ts';
 import { UserInfoWindowUI } from './UserInfoWindowUI.ts';
 
@@ -28,8 +27,6 @@ const OWN = { code: 1, dwUserID: 7, szNickname: 'ace', nGender: 1, wFaceID: 3, b
 
 let game: ReturnType<typeof openSession>;
 beforeEach(() => {
-  requests.length = 0;
-  Object.assign(config, { updateHost: 'https://update', webApi: 'https://web' });
   game = openSession();
   game.socket.onOpen();
   game.welcome({ user: { cbGender: 1, wFaceID: 3 } });

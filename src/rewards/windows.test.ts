@@ -2,11 +2,11 @@ import { beforeEach, expect, test } from 'vitest';
 import { MailStorage } from '../base/MailStorage.ts';
 import { columns } from '../base/testing/game.ts';
 import { TextField } from '../kelo/gui/index.ts';
-import type { Parser } from '../kelo/index.ts';
 import { pass } from '../kelo/testing.ts';
+import { open } from '../vek/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
-import { Window } from '../vek/index.ts';
+import type { Window } from '../vek/index.ts';
 import type { ActiveGuidWin } from './ActiveGuidWin.ts';
 import { ActiveGuidWindowUI } from './ActiveGuidWindowUI.ts';
 import type { ActiveWin } from './ActiveWin.ts';
@@ -36,12 +36,6 @@ beforeEach(() => {
   game.enter();
   game.appData.setShopList(columns([{ ...article, CateID: 20, CateName: '游戏币' }]));
 });
-
-function open<T extends Window>(screen: new () => Parser): T {
-  const window = new screen().init().getComponent(Window) as T;
-  pass();
-  return window;
-}
 
 const list = (ttp: number, ...tasks: object[]) => game.receive('201,103', { ttp, ...columns(tasks) });
 

@@ -2,8 +2,10 @@ import { vi } from 'vitest';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { columns, room } from '../base/testing/game.ts';
+import { requests } from '../base/testing/http.ts';
 import { Application, Debug, PlayerPrefs, Resource, type RuntimePlatform } from '../kelo/index.ts';
 import { freshStage, pass, run } from '../kelo/testing.ts';
+import { config } from '../platform/config.ts';
 import { LoadSceneUI } from '../startup/LoadSceneUI.ts';
 import { BaseBehaviour, globals, type Handler } from '../vek/index.ts';
 
@@ -19,6 +21,8 @@ interface Phone {
 export function openSession(settings: Settings = {}, phone?: Phone) {
   vi.restoreAllMocks();
   freshStage();
+  requests.length = 0;
+  Object.assign(config, { updateHost: 'https://update', webApi: 'https://web' });
   // Without files there are no pictures, which is said.
   for (const write of ['log', 'logWarning'] as const) vi.spyOn(Debug, write).mockReturnValue();
   vi.spyOn(Application, 'prepareLevel').mockResolvedValue();

@@ -1,15 +1,14 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { requests } from '../base/testing/http.ts';
-import { type Parser, PlayerPrefs } from '../kelo/index.ts';
+import { PlayerPrefs } from '../kelo/index.ts';
 import { pass } from '../kelo/testing.ts';
-import { config } from '../platform/config.ts';
 import { sound } from '../platform/sound.ts';
+import { open } from '../vek/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
 import { applyLocalSettings } from '../startup/localSettings.ts';
-import { Window } from '../vek/index.ts';
 import { FeedBackItem } from './FeedBackItem.ts';
 import type { FeedBackWin } from './FeedBackWin.ts';
 import { FeedBackWindowUI } from './FeedBackWindowUI.ts';
@@ -17,17 +16,6 @@ import type { SettingWin } from './SettingWin.ts';
 import { SettingWindowUI } from './SettingWindowUI.ts';
 
 vi.mock('../platform/http.ts', () => import('../base/testing/http.ts'));
-
-function open<T extends Window>(screen: new () => Parser): T {
-  const window = new screen().init().getComponent(Window) as T;
-  pass();
-  return window;
-}
-
-beforeEach(() => {
-  requests.length = 0;
-  Object.assign(config, { webApi: 'https://web', updateHost: 'https://update' });
-});
 
 test.each([
   ['true', 'false', 0],

@@ -6,11 +6,10 @@ import type { RoomData } from '../base/RoomData.ts';
 import type { ShopInfo } from '../base/ShopInfo.ts';
 import { columns } from '../base/testing/game.ts';
 import type { List } from '../kelo/gui/index.ts';
-import type { Parser } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
+import { open } from '../vek/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
-import { Window } from '../vek/index.ts';
 import type { BuyPropWin } from './BuyPropWin.ts';
 import { BuyPropWindowUI } from './BuyPropWindowUI.ts';
 import type { ChoosePayWayWin } from './ChoosePayWayWin.ts';
@@ -61,13 +60,6 @@ beforeEach(() => {
   game.enter();
   game.appData.setShopList(columns(GOODS));
 });
-
-function open<T extends Window>(screen: new () => Parser, tell: (window: T) => void = () => {}): T {
-  const window = new screen().init().getComponent(Window) as T;
-  tell(window);
-  pass();
-  return window;
-}
 
 const goods = (id: number) => game.appData.getShopInfo(id) as ShopInfo;
 const shown = (list: List) =>

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { MatchRecord } from '../base/MatchRoomInfo.ts';
 import { requests } from '../base/testing/http.ts';
 import { pass, run } from '../kelo/testing.ts';
-import { config } from '../platform/config.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
 import { SNGMatchItem } from './SNGMatchItem.ts';
@@ -30,8 +29,6 @@ const match = (changes: Partial<MatchRecord> = {}): MatchRecord => ({
 
 let game: ReturnType<typeof openSession>;
 beforeEach(() => {
-  requests.length = 0;
-  Object.assign(config, { updateHost: 'https://update', webApi: 'https://web' });
   game = openSession();
   game.enter();
   game.loadLevel.mockClear();

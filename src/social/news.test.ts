@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { requests } from '../base/testing/http.ts';
 import { destroyImmediate } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
-import { config } from '../platform/config.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
 import { Window } from '../vek/index.ts';
@@ -16,8 +15,6 @@ vi.mock('../platform/http.ts', () => import('../base/testing/http.ts'));
 
 let game: ReturnType<typeof openSession>;
 beforeEach(() => {
-  requests.length = 0;
-  Object.assign(config, { updateHost: 'https://update', webApi: 'https://web' });
   Object.assign(BroadcastWin, { brocadcaseWin: null, SYSMessage: '' });
   game = openSession();
   game.enter();

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { requests } from '../base/testing/http.ts';
 import { Application, type GameObject, PlayerPrefs, RuntimePlatform } from '../kelo/index.ts';
 import { run } from '../kelo/testing.ts';
-import { config } from '../platform/config.ts';
 import { openUpdate, restart, type UpdateNews } from '../platform/update.ts';
 import { openSession } from '../session/testing.ts';
 
@@ -19,11 +18,7 @@ function openPhone(platform: RuntimePlatform = RuntimePlatform.Android, channel 
   return openSession({}, { platform, answers: { ...answers, getChannelId: channel } });
 }
 
-beforeEach(() => {
-  requests.length = 0;
-  vi.mocked(restart).mockClear();
-  Object.assign(config, { updateHost: 'https://update', webApi: 'https://web' });
-});
+beforeEach(() => void vi.mocked(restart).mockClear());
 
 test('a browser goes straight to the login, and finds its settings where they were', () => {
   const game = openSession({ musicValue: 'false' });

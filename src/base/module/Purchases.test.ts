@@ -29,7 +29,6 @@ const goods = (id: number, price: number, coins: number, PayType: PayType) => ({
 const article = (id: number) => game.appData.getShopInfo(id) as ShopInfo;
 
 beforeEach(() => {
-  requests.length = 0;
   game = openGame();
   game.appData.setShopList(
     columns([

@@ -8,19 +8,20 @@ import { HeadLoadLogic } from '../HeadLoadLogic.ts';
 import { NativeBridge } from '../NativeBridge.ts';
 import type { RoomRecord } from '../RoomData.ts';
 import { UtilGlobalModule } from '../UtilGlobalModule.ts';
+import { requests } from './http.ts';
 
 const getThirdPartyLoginHttpRequest = piece(HttpRequest);
 const creatOrderHttpRequest = piece(HttpRequest);
 const dealWeiXinOrderHttpRequest = piece(HttpRequest);
 const dealShengFuTongHttpRequest = piece(HttpRequest);
 const getBlindStateHttpRequest = piece(HttpRequest);
-const requests = {
+const webRequests = {
   creatOrderHttpRequest,
   dealWeiXinOrderHttpRequest,
   dealShengFuTongHttpRequest,
   getBlindStateHttpRequest,
 };
-const utilGlobalModule = piece(UtilGlobalModule, requests);
+const utilGlobalModule = piece(UtilGlobalModule, webRequests);
 
 /** Login, moves and tables are the test's business. */
 class PersistentTree extends Parser {
@@ -38,7 +39,7 @@ class PersistentTree extends Parser {
     thing(
       'UtilGlobalModule',
       [utilGlobalModule],
-      Object.entries(requests).map(([name, request]) => thing(name, [request])),
+      Object.entries(webRequests).map(([name, request]) => thing(name, [request])),
     ),
   ];
 }
@@ -47,6 +48,7 @@ class PersistentTree extends Parser {
 export function openGame() {
   vi.restoreAllMocks();
   freshStage();
+  requests.length = 0;
   vi.spyOn(Debug, 'log').mockReturnValue();
   Object.assign(config, {
     updateHost: 'https://update',

@@ -4,9 +4,9 @@ import { NOWHERE } from '../../base/PlayerData.ts';
 import { RoomData } from '../../base/RoomData.ts';
 import { columns, room } from '../../base/testing/game.ts';
 import { touches } from '../../kelo/gui/touches.ts';
-import type { Component, Parser } from '../../kelo/index.ts';
+import type { Component } from '../../kelo/index.ts';
 import { pass, run } from '../../kelo/testing.ts';
-import { Window } from '../../vek/index.ts';
+import { open } from '../../vek/testing.ts';
 import { isShown, openScene } from '../testing/scene.ts';
 import { BuySitDownUI } from './BuySitDownUI.ts';
 import type { ChangeRoomWin } from './ChangeRoomWin.ts';
@@ -28,13 +28,6 @@ import { SNGResultWindowUI } from './SNGResultWindowUI.ts';
 
 type Game = ReturnType<typeof openScene>;
 
-function open<Opened extends Window>(Screen: new () => Parser, told: Partial<Opened> = {}): Opened {
-  const window = new Screen().init().getComponent(Window) as Opened;
-  Object.assign(window, told);
-  pass();
-  return window;
-}
-
 const rowsOf = <Row extends Component>(list: Component, Row: new () => Row): Row[] =>
   list.gameObject.getComponentsInChildren(Row).filter(isShown);
 
@@ -48,7 +41,9 @@ const otherRoom = (id: number, more = {}) => {
 function card(game: Game, record: object = {}) {
   const playerData = game.view.players[1].data ?? undefined;
   Object.assign(playerData ?? {}, record);
-  const window = open<DeskPlayerInfoWindow>(DeskPlayerInfoWindowUI, { playerData });
+  const window = open<DeskPlayerInfoWindow>(DeskPlayerInfoWindowUI, (window) =>
+    Object.assign(window, { playerData }),
+  );
   game.sentNow();
   return { window, faces: rowsOf(window.listFace, DeskPlayerMagicFaceItem) };
 }
@@ -112,7 +107,9 @@ test('nobody else is hit when the player has left', () => {
 test('the own card offers neither friendship nor anything to throw', () => {
   const game = openScene();
   const playerData = game.view.players[0].data ?? undefined;
-  const { btnAdd, listFace } = open<DeskPlayerInfoWindow>(DeskPlayerInfoWindowUI, { playerData });
+  const { btnAdd, listFace } = open<DeskPlayerInfoWindow>(DeskPlayerInfoWindowUI, (window) =>
+    Object.assign(window, { playerData }),
+  );
   const faces = rowsOf(listFace, DeskPlayerMagicFaceItem);
   expect([isShown(btnAdd), faces.some(({ face }) => face.enabled), faces.length > 4]).toEqual([
     false,
@@ -166,7 +163,9 @@ test('the other rooms lead there', () => {
   const game = openScene();
   const rich = otherRoom(7, { lBaseScore: 20_000, MaxScore: 200_000, lCellScore: 5_000 });
   game.appData.normalRoomList = [otherRoom(4), game.appData.currentRoom as RoomData, rich];
-  const window = open<GameSceneRoomList>(GameSceneRoomListUI, { gameView: game.view });
+  const window = open<GameSceneRoomList>(GameSceneRoomListUI, (window) =>
+    Object.assign(window, { gameView: game.view }),
+  );
   game.view.gameSceneRoomList = window;
   game.appData.userData.money = 20_000;
   const [, row, ...more] = rowsOf(window.roomListView, GameSceneRoomListItem);
@@ -184,7 +183,9 @@ test.each([
 ])('the offer of a better room %s', (_, info, earnings, room, told) => {
   const game = openScene();
   game.appData.roomList = [otherRoom(7)];
-  const window = open<ChangeRoomWin>(ChangeRoomWindowUI, { gameView: game.view });
+  const window = open<ChangeRoomWin>(ChangeRoomWindowUI, (window) =>
+    Object.assign(window, { gameView: game.view }),
+  );
   expect([window.currentEarn.text, game.sentNow('209,2')]).toEqual(['', [['209,2', { score: 1000 }]]]);
   game.receive('209,102', info);
   if (earnings) {
@@ -253,7 +254,9 @@ test.each([
 ])('%s reads how the match went, and looks on where it goes on', (_, data, text, canLookOn) => {
   const game = openScene({ genre: 4 });
   game.sentNow();
-  const window = open<SNGResultWindow>(SNGResultWindowUI, { data: data as MatchResult, gameView: game.view });
+  const window = open<SNGResultWindow>(SNGResultWindowUI, (window) =>
+    Object.assign(window, { data: data as MatchResult, gameView: game.view }),
+  );
   expect(window.sngResultText.text).toMatch(text);
   expect(window.retirementBtn.text).toBe(canLookOn ? '旁观' : '');
   expect(game.gameData.sngRank).toBe(canLookOn && 'wRank' in data ? data.wRank : 0);
