@@ -5,7 +5,7 @@ import { Hall } from '../server/hall/hall.ts';
 import { webApi } from '../server/hall/webApi.ts';
 import { Connection } from '../server/net/connection.ts';
 import { Faults } from '../server/net/faults.ts';
-import { DrivenWorld } from '../server/table/drivenWorld.ts';
+import { DrivenWorld } from '../server/testing/drivenWorld.ts';
 import { GameConfig } from '../src/base/GameConfig.ts';
 import { UIBehaviour, validateAll } from '../src/kelo/gui/index.ts';
 import { touches } from '../src/kelo/gui/touches.ts';

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { TestClient } from '../server/hall/testClient.ts';
+import { TestClient } from '../server/testing/testClient.ts';
 import { openGame } from './game.ts';
 import { ways } from './ways.ts';
 

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { TestClient } from '../server/hall/testClient.ts';
+import { TestClient } from '../server/testing/testClient.ts';
 import { type Game, openGame } from './game.ts';
 import { ways } from './ways.ts';
 

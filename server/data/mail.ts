@@ -1,7 +1,4 @@
-import { COINS, DIAMONDS, type Reward, TICKETS } from './catalogue.ts';
-
-const HORN = 224;
-const RENAME_CARD = 226;
+import { COINS, DIAMONDS, HORN, RENAME_CARD, type Reward, TICKETS } from './catalogue.ts';
 
 /** Who writes for the house: a name that no player can have. */
 export const SYSTEM = '系统';

@@ -1,6 +1,6 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { Genre } from '../contract.ts';
-import { FRIEND_GIFT } from '../data/catalogue.ts';
+import { COINS, FRIEND_GIFT } from '../data/catalogue.ts';
 import { columns } from './columns.ts';
 import type { Hall } from './hall.ts';
 import { sendPresent } from './mail.ts';
@@ -131,7 +131,7 @@ export const friends: Services = {
     if (givenTo.has(dwFriendID)) return answer(GIVEN_TODAY);
     if (givenTo.size >= FRIEND_GIFT.friendsADay) return answer(GIVEN_TOO_MUCH);
     givenTo.add(dwFriendID);
-    sendPresent(friend, account, '送您一份免费游戏币', [20, FRIEND_GIFT.amount], hall);
+    sendPresent(friend, account, '送您一份免费游戏币', [COINS, FRIEND_GIFT.amount], hall);
     answer(DONE);
   },
 

@@ -4,6 +4,7 @@ import type { World } from '../contract.ts';
 import { ROOMS } from '../data/catalogue.ts';
 import type { Connection } from '../net/connection.ts';
 import type { Frame } from '../net/frames.ts';
+import { Kind, notify } from '../notices.ts';
 import { Circle } from '../people/circle.ts';
 import { Herald } from '../people/herald.ts';
 import { Regulars } from '../people/regulars.ts';
@@ -18,9 +19,7 @@ import { Rooms } from './rooms.ts';
 import { services } from './services.ts';
 
 const CHAIR_HELD = 90_000;
-/** Kinds of the system message 23,300, and the codes that the client has texts for. */
-const NOTICE = 2;
-const FORCED_OUT = 1000;
+/** Codes that the client has texts for. */
 const UNKNOWN_ERROR = 0;
 const LOGGED_IN_ELSEWHERE = 34;
 
@@ -104,7 +103,7 @@ export class Hall {
     this.#players.set(member.userID, player);
     const former = player.connection;
     if (former) {
-      former.send(CMD.GET_SYSMESSAGE, { wMessageType: FORCED_OUT, szContent: LOGGED_IN_ELSEWHERE });
+      notify(former, Kind.ForcedOut, LOGGED_IN_ELSEWHERE);
       this.#lose(player);
       former.close(1000, 'logged in elsewhere');
     }
@@ -143,7 +142,7 @@ export class Hall {
     if (service) service(player, new Fields(data), this);
     else if (player.inRoom && player.room?.handle(player, command, data)) return;
     else if (!KNOWN.has(command)) {
-      player.send(CMD.GET_SYSMESSAGE, { wMessageType: NOTICE, szContent: UNKNOWN_ERROR });
+      notify(player, Kind.Error, UNKNOWN_ERROR);
     } else if (!TO_ROOMS.has(command) && !this.#unanswered.has(command)) {
       this.#unanswered.add(command);
       this.log(`Nobody answers ${nameOf(command)} (${command}) yet`);

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { type GameServer, startServer } from '../main.ts';
+import { TestClient } from '../testing/testClient.ts';
 import { sendMail } from './member.ts';
-import { TestClient } from './testClient.ts';
 
 const DAY = 86_400_000;
 const HORN = 224;

@@ -1,4 +1,5 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { RENAME_CARD } from '../data/catalogue.ts';
 import type { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
 import type { Player } from './player.ts';
@@ -12,7 +13,6 @@ const BAD_NICKNAME = 84;
 const NICKNAME_TAKEN = 1064;
 const NO_RENAME_CARD = 1065;
 
-const RENAME_CARD = 226;
 const LONGEST_NICKNAME = 16;
 const DRAWN_FACES = 7;
 const UPLOADED_PHOTO = 9;

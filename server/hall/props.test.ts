@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { COINS } from '../data/catalogue.ts';
-import { Visitor } from '../table/drivenWorld.ts';
+import { Visitor } from '../testing/drivenWorld.ts';
 import { charge, give } from './props.ts';
 
 const HORN = 224;

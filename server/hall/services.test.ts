@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { type GameServer, startServer } from '../main.ts';
-import { md5, type Reply, TestClient } from './testClient.ts';
+import { md5, type Reply, TestClient } from '../testing/testClient.ts';
 
 let server: GameServer;
 const log: string[] = [];

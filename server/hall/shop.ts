@@ -1,6 +1,7 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { COINS, DIAMONDS, HORN } from '../data/catalogue.ts';
 import { GOODS } from '../data/goods.ts';
+import { Kind, notify } from '../notices.ts';
 import { sendPresent } from './mail.ts';
 import { charge, give, isVipCard, propList, shopList } from './props.ts';
 import type { Services } from './services.ts';
@@ -9,8 +10,6 @@ const DONE = 1;
 const FAILED = 3;
 const TOO_POOR = 5;
 const LONGEST_SHOUT = 100;
-/** Kind of the system message that carries a player's shout. */
-const SHOUT = 8;
 
 export const shop: Services = {
   [CMD.SEND_SHOP_PROPLIST](player) {
@@ -48,7 +47,7 @@ export const shop: Services = {
     const done = sent.int('PropID') === HORN && shout !== '' && charge(player, [HORN, 1], hall.world.now());
     player.send(CMD.GET_USE_MYPROP, { code: done ? DONE : FAILED });
     if (!done) return;
-    const szContent = `${player.account.nickName.replaceAll(':', '：')}:${shout}`;
-    for (const other of hall.everyone()) other.send(CMD.GET_SYSMESSAGE, { wMessageType: SHOUT, szContent });
+    const words = `${player.account.nickName.replaceAll(':', '：')}:${shout}`;
+    for (const other of hall.everyone()) notify(other, Kind.Shout, words);
   },
 };

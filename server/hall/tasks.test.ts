@@ -3,7 +3,7 @@ import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { type GameServer, startServer } from '../main.ts';
 import type { Hand, Player } from '../poker/hand.ts';
 import { keepRecord } from '../table/records.ts';
-import { TestClient } from './testClient.ts';
+import { TestClient } from '../testing/testClient.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 const CLAIMABLE = 2;

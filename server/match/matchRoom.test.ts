@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { md5, type Reply, TestClient } from '../hall/testClient.ts';
 import { type GameServer, startServer } from '../main.ts';
+import { md5, type Reply, TestClient } from '../testing/testClient.ts';
 
 const FEE = 5_000;
 const PORT = 9_102;

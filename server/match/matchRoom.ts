@@ -3,6 +3,7 @@ import { Genre, type Guest, type Room, type RoomConfig, type World } from '../co
 import type { MatchPlan } from '../data/matches.ts';
 import { Fields } from '../hall/fields.ts';
 import { playerRecord } from '../hall/record.ts';
+import { Kind, notify } from '../notices.ts';
 import type { Regulars } from '../people/regulars.ts';
 import { ANSWERS } from '../table/answers.ts';
 import { NOWHERE, sendConfig, sendLeft } from '../table/roomNews.ts';
@@ -13,7 +14,6 @@ import { Absentee } from './absentee.ts';
 import { Match } from './match.ts';
 import { SignUps } from './signUps.ts';
 
-const NOTICE = 1;
 const TABLE_DISSOLVED = 14;
 const TABLE_FULL = 58;
 
@@ -84,7 +84,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   }
 
   function tellDissolved(guest: Guest): void {
-    guest.send(CMD.GET_SYSMESSAGE, { wMessageType: NOTICE, szContent: TABLE_DISSOLVED });
+    notify(guest, Kind.Notice, TABLE_DISSOLVED);
   }
 
   function lookOn(guest: Guest): void {

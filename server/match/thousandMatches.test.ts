@@ -5,7 +5,7 @@ import type { Room } from '../contract.ts';
 import { MATCHES } from '../data/matches.ts';
 import { Accounts } from '../hall/accounts.ts';
 import { Regulars } from '../people/regulars.ts';
-import { DrivenWorld, type Message, Visitor } from '../table/drivenWorld.ts';
+import { DrivenWorld, type Message, Visitor } from '../testing/drivenWorld.ts';
 import { matchList } from './lists.ts';
 import { createMatchRoom } from './matchRoom.ts';
 

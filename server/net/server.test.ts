@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { TestClient } from '../hall/testClient.ts';
 import { type GameServer, startServer } from '../main.ts';
+import { TestClient } from '../testing/testClient.ts';
 
 let server: GameServer;
 beforeEach(async () => {

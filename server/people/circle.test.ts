@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { Hall } from '../hall/hall.ts';
-import { md5 } from '../hall/testClient.ts';
 import type { Connection } from '../net/connection.ts';
-import { DrivenWorld } from '../table/drivenWorld.ts';
+import { DrivenWorld } from '../testing/drivenWorld.ts';
+import { md5 } from '../testing/testClient.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: a test reads messages as they come
 type Message = Record<string, any>;

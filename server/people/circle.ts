@@ -1,4 +1,5 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { oneOf } from '../chance.ts';
 import type { Account, Room } from '../contract.ts';
 import type { Hall } from '../hall/hall.ts';
 import { today } from '../hall/member.ts';
@@ -37,7 +38,7 @@ export class Circle {
     if (!isAlone()) return;
     world.after(world.forPeople(WELCOME), () => {
       if (!player.online || player.room || !isAlone()) return;
-      this.#any(this.#regulars.players).say(CMD.SEND_FRIEND_ADD, { dwFriendID: userID });
+      oneOf(this.#regulars.players, world).say(CMD.SEND_FRIEND_ADD, { dwFriendID: userID });
     });
   }
 
@@ -75,13 +76,13 @@ export class Circle {
     if (giver) {
       giver.say(CMD.SEND_FRIEND_GAMEMONEY, { dwFriendID: account.userID });
     } else if (friends.length && room === null && table) {
-      const friend = this.#any(friends);
+      const friend = oneOf(friends, world);
       if (!friend.room) this.#go(friend, table, 0);
       friend.say(CMD.SEND_INVITEFRIEND, { dwUserID: account.userID });
     } else if (account.suitors.size < MOST_REQUESTS) {
       const strangers = this.#regulars.players.filter((player) => !friends.includes(player));
       // Somebody may be friends with everybody.
-      if (strangers.length) this.#any(strangers).say(CMD.SEND_FRIEND_ADD, { dwFriendID: account.userID });
+      if (strangers.length) oneOf(strangers, world).say(CMD.SEND_FRIEND_ADD, { dwFriendID: account.userID });
     }
   }
 
@@ -90,7 +91,7 @@ export class Circle {
     const friends = this.#friendsOf(account);
     const table = this.#hall.rooms.fitting(balance(account));
     if (friends.length === 0 || room || !table || friends.some((friend) => friend.room)) return;
-    this.#go(this.#any(friends), table, 0);
+    this.#go(oneOf(friends, this.#hall.world), table, 0);
   }
 
   #friendsOf({ userID }: Account): ComputerPlayer[] {
@@ -109,9 +110,5 @@ export class Circle {
   #within(least: number, most: number, act: () => void): void {
     const { world } = this.#hall;
     world.after(least + (most - least) * world.random(), act);
-  }
-
-  #any<Value>(values: readonly Value[]): Value {
-    return values[Math.floor(this.#hall.world.random() * values.length)];
   }
 }

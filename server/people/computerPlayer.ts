@@ -1,4 +1,5 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { oneOf } from '../chance.ts';
 import type { World } from '../contract.ts';
 import type { Member } from '../hall/member.ts';
 import { Player } from '../hall/player.ts';
@@ -122,24 +123,20 @@ export class ComputerPlayer extends Player {
     const result = lGameScore[this.#chair] ?? 0;
     if (Math.abs(result) < 30 * this.#sight.bigBlind || this.#world.random() > 0.35) return;
     const winner = lGameScore.indexOf(Math.max(...lGameScore));
-    const szChatMessage = this.#pick(result > 0 ? CHEERS : SIGHS);
+    const szChatMessage = oneOf(result > 0 ? CHEERS : SIGHS, this.#world);
     const talks = this.#world.random() < 0.6;
     if (talks) this.#react(CMD.SEND_TALK_MESSAGE, { szChatMessage });
     else if (result > 0) this.#react(CMD.SEND_HEGUAN, {});
-    else this.#react(CMD.SEND_MAGIC_FACE, { wToChairID: winner, expId: this.#pick([TOMATO, BEER]) });
+    else this.#react(CMD.SEND_MAGIC_FACE, { wToChairID: winner, expId: oneOf([TOMATO, BEER], this.#world) });
   }
 
   #throwBack(wToChairID: number): void {
     if (this.#world.random() < 0.4)
-      this.#react(CMD.SEND_MAGIC_FACE, { wToChairID, expId: this.#pick([TOMATO, BEER]) });
+      this.#react(CMD.SEND_MAGIC_FACE, { wToChairID, expId: oneOf([TOMATO, BEER], this.#world) });
   }
 
   #react(command: string, data: object): void {
     this.#world.after(1_500 + 2_000 * this.#world.random(), () => this.say(command, data));
-  }
-
-  #pick<Value>(values: readonly Value[]): Value {
-    return values[Math.floor(this.#world.random() * values.length)];
   }
 
   #turn(seen: Seen, delay: number): void {

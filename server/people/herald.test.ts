@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { Hall } from '../hall/hall.ts';
 import { balance } from '../hall/record.ts';
-import { DrivenWorld } from '../table/drivenWorld.ts';
+import { DrivenWorld } from '../testing/drivenWorld.ts';
 
 test('everybody hears who has won much; coins only change hands, and shouts come from somebody', () => {
   const world = new DrivenWorld(1);

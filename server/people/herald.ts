@@ -1,14 +1,15 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { oneOf } from '../chance.ts';
 import type { Account } from '../contract.ts';
 import { COINS, HORN } from '../data/catalogue.ts';
 import { SHOUTS } from '../data/shouts.ts';
 import type { Hall } from '../hall/hall.ts';
 import { charge, give } from '../hall/props.ts';
 import { balance } from '../hall/record.ts';
+import { Kind, notify } from '../notices.ts';
 import type { Regulars } from './regulars.ts';
 
 const EVERY = 30_000;
-const ANNOUNCEMENT = 4;
 /** Smaller wins are no news. */
 const MUCH = 10_000;
 
@@ -43,17 +44,17 @@ export class Herald {
 
   #announce(winner: Account, amount: number): void {
     this.#told.set(winner, winner.bestWin ?? 0);
-    const szContent = `恭喜玩家 ${winner.nickName} 在牌桌上赢得 ${inWords(amount)} 游戏币！`;
+    const text = `恭喜玩家 ${winner.nickName} 在牌桌上赢得 ${inWords(amount)} 游戏币！`;
     for (const player of this.#hall.everyone()) {
-      player.send(CMD.GET_SYSMESSAGE, { wMessageType: ANNOUNCEMENT, szContent });
+      notify(player, Kind.Announcement, text);
     }
   }
 
   #shout(): void {
     const { world } = this.#hall;
-    const player = this.#any(this.#regulars.players);
+    const player = oneOf(this.#regulars.players, world);
     give(player, [HORN, 1], world.now());
-    const context = `${player.account.nickName}:${this.#any(SHOUTS)}`;
+    const context = `${player.account.nickName}:${oneOf(SHOUTS, world)}`;
     player.say(CMD.SEND_USE_MYPROP, { PropID: HORN, num: 1, context });
   }
 
@@ -62,16 +63,15 @@ export class Herald {
     const { world } = this.#hall;
     const free = this.#regulars.players.filter(({ room, account }) => !room && balance(account) > 4 * MUCH);
     if (free.length < 2) return;
-    const loser = this.#any(free);
-    const winner = this.#any(free.filter((player) => player !== loser));
+    const loser = oneOf(free, world);
+    const winner = oneOf(
+      free.filter((player) => player !== loser),
+      world,
+    );
     const stake = Math.round(balance(loser.account) * (0.25 + 0.25 * world.random()));
     if (!charge(loser, [COINS, stake], world.now())) return;
     give(winner, [COINS, stake], world.now());
     this.#announce(winner.account, stake);
-  }
-
-  #any<Value>(values: readonly Value[]): Value {
-    return values[Math.floor(this.#hall.world.random() * values.length)];
   }
 }
 

@@ -1,3 +1,4 @@
+import { oneOf } from '../chance.ts';
 import type { Guest, RoomConfig, World } from '../contract.ts';
 import { COINS } from '../data/catalogue.ts';
 import type { Accounts } from '../hall/accounts.ts';
@@ -62,7 +63,7 @@ export class Regulars {
     const unlike = free.filter(isNew);
     const choices = [unlike.filter(isAtHome), unlike, free];
     const candidates = choices.find((choice) => choice.length > 0) ?? [];
-    const player = candidates[Math.floor(this.#world.random() * candidates.length)];
+    const player = oneOf(candidates, this.#world);
     if (player) this.provide(player, config);
     return player;
   }

@@ -1,11 +1,10 @@
-import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Account, Guest, RoomConfig } from '../contract.ts';
 import { balance } from '../hall/record.ts';
+import { Kind, notify } from '../notices.ts';
 import type { Game, Result } from './game.ts';
 import type { Seat } from './seat.ts';
 import type { Table } from './table.ts';
 
-const ERROR = 2;
 /** Codes that the client has a text for. */
 const OUT_OF_COINS = 5;
 const SENT_AWAY = 39;
@@ -61,7 +60,7 @@ export class CashGame implements Game {
       if (played.has(seat)) seat.missed = 0;
       else if (seat.connected) seat.missed += 1;
       if (seat.missed < PATIENCE) continue;
-      seat.guest.send(CMD.GET_SYSMESSAGE, { wMessageType: ERROR, szContent: SENT_AWAY });
+      notify(seat.guest, Kind.Error, SENT_AWAY);
       this.#table.sendAway(seat.guest);
     }
   }
@@ -76,7 +75,7 @@ export class CashGame implements Game {
       seat.wanted ||= this.#buyIn(account);
       return;
     }
-    guest.send(CMD.GET_SYSMESSAGE, { wMessageType: ERROR, szContent: OUT_OF_COINS });
+    notify(guest, Kind.Error, OUT_OF_COINS);
     this.#table.standUp(guest);
   }
 

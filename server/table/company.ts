@@ -1,3 +1,4 @@
+import { oneOf } from '../chance.ts';
 import type { Guest, Room, World } from '../contract.ts';
 import type { Regulars } from '../people/regulars.ts';
 import type { Table } from './table.ts';
@@ -72,8 +73,7 @@ export class Company {
     if (!player) return false;
     player.room = this.#room;
     this.#at.set(player, this.#table);
-    const chairs = this.#table.freeChairs;
-    this.#table.sit(player, chairs[Math.floor(this.#world.random() * chairs.length)]);
+    this.#table.sit(player, oneOf(this.#table.freeChairs, this.#world));
     this.#table.buyChips(player, Math.round(player.account.chips * (0.5 + this.#world.random())));
     return true;
   }

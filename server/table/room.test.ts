@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Room } from '../contract.ts';
 import { balance } from '../hall/record.ts';
-import { CONFIG, DrivenWorld, openRoom, Visitor } from './drivenWorld.ts';
+import { CONFIG, DrivenWorld, openRoom, Visitor } from '../testing/drivenWorld.ts';
 
 const ANY = { wTableID: 0, wChairID: 65535 };
 const ME = 100_001;

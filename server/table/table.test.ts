@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { CONFIG, DrivenWorld, Visitor } from './drivenWorld.ts';
+import { CONFIG, DrivenWorld, Visitor } from '../testing/drivenWorld.ts';
 import { Table } from './table.ts';
 
 const BLINDS = { smallBlind: 50, leastBuyIn: 1000, usualBuyIn: 5000, mostBuyIn: 10_000, rake: 0.05 };

@@ -3,12 +3,12 @@ import type { Guest } from '../contract.ts';
 import { COINS } from '../data/catalogue.ts';
 import type { Fields } from '../hall/fields.ts';
 import { charge } from '../hall/props.ts';
+import { Kind, notify } from '../notices.ts';
 import type { Table } from './table.ts';
 
 /** The dealer's own face is 0; players throw the others. */
 const FACES = [1, 2, 3, 4, 5, 6];
 const LONGEST_LINE = 100;
-const ERROR = 2;
 /** The client has a text for this code. */
 const MORE_THAN_OWNED = 1029;
 
@@ -39,6 +39,6 @@ export function tipDealer(table: Table, guest: Guest): void {
 /** Only coins that do not lie on the table can be given away. */
 function pay(table: Table, guest: Guest, price: number): boolean {
   const isPaid = charge(guest, [COINS, price], table.now);
-  if (!isPaid) guest.send(CMD.GET_SYSMESSAGE, { wMessageType: ERROR, szContent: MORE_THAN_OWNED });
+  if (!isPaid) notify(guest, Kind.Error, MORE_THAN_OWNED);
   return isPaid;
 }

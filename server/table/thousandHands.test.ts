@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { Bookkeeper } from './bookkeeper.ts';
-import { CONFIG, DrivenWorld, openRoom, Visitor } from './drivenWorld.ts';
+import { Bookkeeper } from '../testing/bookkeeper.ts';
+import { CONFIG, DrivenWorld, openRoom, Visitor } from '../testing/drivenWorld.ts';
 
 const FIVE_MINUTES = 5 * 60_000;
 

@@ -2,7 +2,7 @@ import { type Account, Genre, type Guest, type Room, type RoomConfig, type World
 import { Accounts } from '../hall/accounts.ts';
 import { Clock } from '../net/clock.ts';
 import { Regulars } from '../people/regulars.ts';
-import { createRoom } from './room.ts';
+import { createRoom } from '../table/room.ts';
 
 export const CONFIG: RoomConfig = {
   id: 1,
