@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { DrivenWorld } from '../server/table/drivenWorld.ts';
+import { DrivenWorld } from '../server/testing/drivenWorld.ts';
 import { joinTable } from '../src/base/module/joinTable.ts';
 import { type TextField, UIBehaviour } from '../src/kelo/gui/index.ts';
 import { Application, Resource, stage, type Transform } from '../src/kelo/index.ts';
