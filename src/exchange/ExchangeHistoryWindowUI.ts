@@ -1,6 +1,6 @@
-import { Layout, List, Scroller } from '../kelo/gui/index.ts';
+import { List } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
-import { label, picture, SOFT_BLUE, windowObjects, windowParts } from '../vek/ui/index.ts';
+import { label, picture, SOFT_BLUE, verticalList, windowObjects, windowParts } from '../vek/ui/index.ts';
 import { ExchangeHistoryItemUI } from './ExchangeHistoryItemUI.ts';
 import { ExchangeHistoryWin } from './ExchangeHistoryWin.ts';
 
@@ -35,11 +35,7 @@ export class ExchangeHistoryWindowUI extends Parser {
     [piece(ExchangeHistoryWin, { ...parts, labelsObj, listView, noItemTips })],
     windowObjects(parts, frame, [
       picture('标题图片', 174, 23, 'shop.plist/txt_duihuanjilu.png'),
-      thing('listView', { x: 28, y: 109 }, [
-        listView,
-        piece(Layout, { type: 'Vertical', gap: 9 }),
-        piece(Scroller, { width: 400, height: 180, direction: 'Vertical' }),
-      ]),
+      thing('listView', { x: 28, y: 109 }, verticalList(listView, 9, { width: 400, height: 180 })),
       noItemTips,
       labelsObj,
     ]),

@@ -2,6 +2,7 @@ import { Button } from '../kelo/gui/index.ts';
 import { type Color, Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/index.ts';
 import {
   buttonObject,
+  buttonText,
   GOLD,
   label,
   MEDIUM,
@@ -25,9 +26,7 @@ function way(y: number, text: string, button: Piece<Button>, caption: string, fa
   const look = { x: 596, y: y + 19, source: `public.plist/${face}.png`, width: 128, height: 50 };
   return [
     line(text, y, GOLD),
-    buttonObject(`${caption}按钮`, button, look, [
-      thing('TextField', { x: -64, y: -27 }, [label({ text: caption, size: 22, width: 128, height: 50 })]),
-    ]),
+    buttonObject(`${caption}按钮`, button, look, [buttonText(caption, 22, [128, 50])]),
     picture('横线', 34, y + 50, 'shop.plist/shopline.png'),
   ];
 }

@@ -1,4 +1,4 @@
-import { Button, Layout, List, Scroller } from '../kelo/gui/index.ts';
+import { Button, List } from '../kelo/gui/index.ts';
 import { Color, Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import {
   AMOUNT,
@@ -7,6 +7,7 @@ import {
   MEDIUM,
   picture,
   SOFT_BLUE,
+  verticalList,
   windowObjects,
   windowParts,
 } from '../vek/ui/index.ts';
@@ -67,11 +68,11 @@ export class OwnPropWindowUI extends Parser {
     windowObjects(parts, MEDIUM, [
       picture('我的道具', 267.5, 36.5, drawn('txt_title_wodedaoju')),
       propDetailObj,
-      thing('listView', { x: 24, y: 105 }, [
-        propList,
-        piece(Layout, { type: 'Vertical', gap: 0 }),
-        piece(Scroller, { width: 340, height: 330, direction: 'Vertical', bounceEnabled: false }),
-      ]),
+      thing(
+        'listView',
+        { x: 24, y: 105 },
+        verticalList(propList, 0, { width: 340, height: 330, bounceEnabled: false }),
+      ),
       noPropTipObj,
     ]),
   );

@@ -1,4 +1,4 @@
-import { Button, Layout, List, Scroller, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
+import { Button, List, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import { QuickGame } from '../session/QuickGame.ts';
 import {
@@ -8,6 +8,7 @@ import {
   coinsObject,
   coinsParts,
   picture,
+  verticalList,
 } from '../vek/ui/index.ts';
 import { RoomListItemUI } from './RoomListItemUI.ts';
 import { RoomListView } from './RoomListView.ts';
@@ -53,9 +54,7 @@ export class RoomListSceneUI extends Parser {
     backButtonObject(backBtn),
     coinsObject(coins),
     thing('房间列表', { y: 106 }, [
-      roomList,
-      piece(Layout, { type: 'Vertical', gap: 10 }),
-      piece(Scroller, { width: 871, height: 415, direction: 'Vertical' }),
+      ...verticalList(roomList, 10, { width: 871, height: 415 }),
       piece(UIAnchor, { horizontalCenter: 0 }),
     ]),
     buttonObject(

@@ -8,6 +8,7 @@ import {
   label,
   picture,
   twoTabs,
+  verticalList,
   windowObjects,
   windowParts,
 } from '../vek/ui/index.ts';
@@ -25,7 +26,6 @@ const { tabs, object: tabsObject } = twoTabs(['个人消息', '系统消息'], [
 
 const mailList = piece(List, { itemRenderer: Resource.load(MailItemUI) });
 const sysList = piece(List, { itemRenderer: Resource.load(MailSystemItemUI) });
-const view = { height: 400, direction: 'Vertical' } as const;
 const noItemTips = thing('没有消息的提示label', { x: 53, y: 242 }, [
   label({ ...quiet, text: '非常遗憾，您目前没有新的消息！', size: 24, width: 670, height: 80 }),
 ]);
@@ -110,16 +110,8 @@ export class MailWindowUI extends Parser {
     windowObjects(parts, LARGE, [
       picture('邮箱', 348, 28, drawn('txt_title_youxiang')),
       tabsObject,
-      thing('mailListView', { x: 25, y: 120 }, [
-        mailList,
-        piece(Layout, { type: 'Vertical' }),
-        piece(Scroller, { ...view, width: 360 }),
-      ]),
-      thing('sysListView', { x: 25, y: 120 }, [
-        sysList,
-        piece(Layout, { type: 'Vertical', gap: 0 }),
-        piece(Scroller, { ...view, width: 725 }),
-      ]),
+      thing('mailListView', { x: 25, y: 120 }, verticalList(mailList, 7, { width: 360, height: 400 })),
+      thing('sysListView', { x: 25, y: 120 }, verticalList(sysList, 0, { width: 725, height: 400 })),
       mailInfoObj,
       systips,
       noItemTips,

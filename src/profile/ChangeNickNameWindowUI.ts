@@ -1,6 +1,14 @@
 import { Button, Sprite } from '../kelo/gui/index.ts';
 import { Parser, piece, Rect, sheet, thing } from '../kelo/index.ts';
-import { buttonObject, formParts, label, picture, WARNING, windowObjects } from '../vek/ui/index.ts';
+import {
+  buttonObject,
+  buttonText,
+  formParts,
+  label,
+  picture,
+  WARNING,
+  windowObjects,
+} from '../vek/ui/index.ts';
 import { ChangeNickNameWin } from './ChangeNickNameWin.ts';
 
 const parts = formParts();
@@ -42,7 +50,7 @@ export class ChangeNickNameWindowUI extends Parser {
         '修改按钮',
         changeButton,
         { x: 234, y: 190, source: 'public.plist/btn1.png', width: 140, height: 45 },
-        [thing('TextField', { x: -70, y: -26 }, [label({ text: '确定', size: 20, width: 140, height: 46 })])],
+        [buttonText('确定', 20, [140, 46], { up: 3 })],
       ),
     ]),
   );

@@ -1,6 +1,6 @@
 import { Button, Sprite, UIAnchor } from '../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../kelo/index.ts';
-import { buttonObject, label, maskObject, picture, windowParts } from '../vek/ui/index.ts';
+import { buttonObject, buttonText, maskObject, picture, windowParts } from '../vek/ui/index.ts';
 import { ActiveGuidWin } from './ActiveGuidWin.ts';
 
 const parts = windowParts();
@@ -36,11 +36,7 @@ export class ActiveGuidWindowUI extends Parser {
             '查看详情',
             joinButton,
             { x: 431.5, y: 317, source: 'public.plist/btn1.png', width: 187, height: 60 },
-            [
-              thing('文字', { x: -75, y: -18 }, [
-                label({ text: '查看详情', size: 26, width: 150, height: 30 }),
-              ]),
-            ],
+            [buttonText('查看详情', 26, [150, 30], { up: 3, name: '文字' })],
           ),
         ],
       ),

@@ -1,4 +1,4 @@
-import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
+import { Button, List, Scroller, Sprite } from '../kelo/gui/index.ts';
 import { Parser, piece, Rect, Resource, sheet, thing } from '../kelo/index.ts';
 import {
   buttonObject,
@@ -7,6 +7,7 @@ import {
   LARGE,
   label,
   picture,
+  verticalList,
   windowObjects,
   windowParts,
 } from '../vek/ui/index.ts';
@@ -56,11 +57,7 @@ const activeInfoObj = thing(
     ),
     thing('活动图片', { x: 283, y: 83 }, [activeImg]),
     picture('列表背景', 25, 76, drawn('bg4'), { width: 250, height: 455 }),
-    thing('listView', { x: 23, y: 76 }, [
-      listView,
-      piece(Layout, { type: 'Vertical' }),
-      piece(Scroller, { width: 250, height: 450, direction: 'Vertical' }),
-    ]),
+    thing('listView', { x: 23, y: 76 }, verticalList(listView, 7, { width: 250, height: 450 })),
   ],
 );
 

@@ -1,6 +1,6 @@
 import { Button, ProgressBar, Sprite, Through } from '../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing, Vector2 } from '../kelo/index.ts';
-import { buttonObject, label, picture } from '../vek/ui/index.ts';
+import { buttonObject, buttonText, label, picture } from '../vek/ui/index.ts';
 import { TaskItem } from './TaskItem.ts';
 
 const drawn = (name: string) => `taskWindow.plist/${name}.png`;
@@ -53,7 +53,7 @@ export class TaskItemUI extends Parser {
       ),
       thing('奖励内容', { x: 334, y: 11 }, [taskAward]),
       buttonObject('领取按钮', getBtn, { x: 638, y: 40, source: drawn('btn1_0'), width: 139, height: 54 }, [
-        thing('领取', { x: -60, y: -28 }, [label({ text: '领取', size: 24, width: 120, height: 50 })]),
+        buttonText('领取', 24, [120, 50], { up: 3, name: '领取' }),
       ]),
       thing(
         '边框',

@@ -1,6 +1,6 @@
-import { Layout, List, Scroller } from '../kelo/gui/index.ts';
+import { List } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
-import { LARGE, picture, windowObjects, windowParts } from '../vek/ui/index.ts';
+import { LARGE, picture, verticalList, windowObjects, windowParts } from '../vek/ui/index.ts';
 import { TaskItemUI } from './TaskItemUI.ts';
 import { TaskWindowView } from './TaskWindowView.ts';
 
@@ -14,11 +14,7 @@ export class TaskWindowUI extends Parser {
     [piece(TaskWindowView, { ...parts, taskList })],
     windowObjects(parts, LARGE, [
       picture('标题', 310, 26.5, 'taskWindow.plist/txt_title_meirirenwu.png', { width: 156, height: 37 }),
-      thing('任务列表', { x: 30, y: 79 }, [
-        taskList,
-        piece(Layout, { type: 'Vertical', gap: 0 }),
-        piece(Scroller, { width: 720, height: 450, direction: 'Vertical' }),
-      ]),
+      thing('任务列表', { x: 30, y: 79 }, verticalList(taskList, 0, { width: 720, height: 450 })),
     ]),
   );
 }

@@ -1,12 +1,14 @@
-import { Button, Layout, List, Scroller } from '../kelo/gui/index.ts';
+import { Button, List } from '../kelo/gui/index.ts';
 import { Color, Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import { HttpRequest } from '../vek/index.ts';
 import {
   buttonObject,
+  buttonText,
   LARGE,
   label,
   picture,
   SOFT_BLUE,
+  verticalList,
   windowObjects,
   windowParts,
 } from '../vek/ui/index.ts';
@@ -77,13 +79,13 @@ export class FeedBackWindowUI extends Parser {
       thing('意见输入label', { x: 38, y: 82 }, [adviceInput]),
       thing('号码输入label', { x: 36, y: 264 }, [phoneInput]),
       buttonObject('提交按钮', feedButton, submit, [
-        thing('提交', { x: -56.5, y: -25.5 }, [label({ text: '提  交', size: 20, width: 113, height: 45 })]),
+        buttonText('提  交', 20, [113, 45], { up: 3, name: '提交' }),
       ]),
-      thing('listView', { x: 39, y: 351 }, [
-        listView,
-        piece(Layout, { type: 'Vertical' }),
-        piece(Scroller, { width: 700, height: 150, direction: 'Vertical', bounceEnabled: false }),
-      ]),
+      thing(
+        'listView',
+        { x: 39, y: 351 },
+        verticalList(listView, 7, { width: 700, height: 150, bounceEnabled: false }),
+      ),
       thing('提交意见http', [submitRequest]),
       thing('获取提交记录http', [historyRequest]),
     ]),

@@ -3,6 +3,7 @@ import { Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/ind
 import {
   AMOUNT,
   buttonObject,
+  buttonText,
   CAPTION,
   GOLD,
   label,
@@ -63,11 +64,7 @@ export class BuyPropWindowUI extends Parser {
         '购买按钮',
         buyBtn,
         { x: 345, y: 392, source: 'public.plist/btn1.png', width: 171, height: 55 },
-        [
-          thing('手机号码输入', { x: -85.5, y: -30.5 }, [
-            label({ text: '购   买', size: 24, width: 171, height: 55 }),
-          ]),
-        ],
+        [buttonText('购   买', 24, [171, 55], { up: 3, name: '手机号码输入' })],
       ),
       thing('标题label', { x: 195, y: 35 }, [titleLabel]),
       plate('道具背景框', 70, 110, 'bg_libaodaoju', [thing('道具img', { x: 5, y: 5 }, [propImg])]),

@@ -1,6 +1,6 @@
 import { Button } from '../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../kelo/index.ts';
-import { buttonObject, label, picture, windowObjects, windowParts } from '../vek/ui/index.ts';
+import { buttonObject, buttonText, picture, windowObjects, windowParts } from '../vek/ui/index.ts';
 import { ShopGiftWin } from './ShopGiftWin.ts';
 
 const drawn = (name: string) => `firstPay.plist/${name}.png`;
@@ -32,11 +32,7 @@ export class ShopGiftWindowUI extends Parser {
         '充值按钮',
         payBtn,
         { x: 411, y: 459.5, source: 'public.plist/btn1.png', width: 134, height: 45 },
-        [
-          thing('TextField', { x: -67, y: -24.5 }, [
-            label({ text: '前往充值', size: 22, width: 134, height: 45 }),
-          ]),
-        ],
+        [buttonText('前往充值', 22, [134, 45])],
       ),
     ]),
   );

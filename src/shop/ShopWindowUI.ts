@@ -1,6 +1,6 @@
-import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
+import { Button, List, Sprite } from '../kelo/gui/index.ts';
 import { Color, Parser, type Piece, piece, Rect, Resource, sheet, type Thing, thing } from '../kelo/index.ts';
-import { buttonObject, label, picture, windowObjects, windowParts } from '../vek/ui/index.ts';
+import { buttonObject, label, picture, verticalList, windowObjects, windowParts } from '../vek/ui/index.ts';
 import { ShopItemUI } from './ShopItemUI.ts';
 import { ShopWin } from './ShopWin.ts';
 
@@ -40,11 +40,7 @@ const addressButton = piece(Button);
 const line = (x: number, y: number) => picture('横线', x, y, drawn('shopline'), { width: 170, height: 1 });
 
 function listObject(name: string, list: Piece<List>, gap: number): Thing {
-  return thing(name, { x: 200, y: 66 }, [
-    list,
-    piece(Layout, { type: 'Vertical', gap }),
-    piece(Scroller, { width: 700, height: 436, direction: 'Vertical' }),
-  ]);
+  return thing(name, { x: 200, y: 66 }, verticalList(list, gap, { width: 700, height: 436 }));
 }
 
 /** Its price is a picture. */

@@ -1,7 +1,14 @@
-import { Button, Layout, List, Scroller, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
+import { Button, List, Sprite, UIAnchor, UIStretch } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import { HttpRequest } from '../vek/index.ts';
-import { backButtonObject, backdrop, buttonObject, coinsObject, coinsParts } from '../vek/ui/index.ts';
+import {
+  backButtonObject,
+  backdrop,
+  buttonObject,
+  coinsObject,
+  coinsParts,
+  verticalList,
+} from '../vek/ui/index.ts';
 import { SNGMatchItemUI } from './SNGMatchItemUI.ts';
 import { SngSignUpView } from './SngSignUpView.ts';
 
@@ -59,9 +66,7 @@ export class SNGSignUpSceneUI extends Parser {
       piece(UIAnchor, { horizontalCenter: 0 }),
     ]),
     thing('SNG比赛列表', { y: 171 }, [
-      sngMatchList,
-      piece(Layout, { type: 'Vertical', gap: 20 }),
-      piece(Scroller, { width: 916, height: 415, direction: 'Vertical', autoThrough: false }),
+      ...verticalList(sngMatchList, 20, { width: 916, height: 415, autoThrough: false }),
       piece(UIAnchor, { horizontalCenter: 0 }),
     ]),
   ];

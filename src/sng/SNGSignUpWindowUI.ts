@@ -1,12 +1,14 @@
-import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
+import { Button, List, Sprite } from '../kelo/gui/index.ts';
 import { Parser, piece, Rect, Resource, sheet, thing, Vector2 } from '../kelo/index.ts';
 import { HttpRequest, TabBar } from '../vek/index.ts';
 import {
   buttonObject,
+  buttonText,
   GOLD,
   label,
   picture,
   pressable,
+  verticalList,
   windowObjects,
   windowParts,
 } from '../vek/ui/index.ts';
@@ -49,11 +51,7 @@ const mangzhuPanel = thing(
       [],
       [caption('级别', 52), caption('盲注', 184), caption('前注', 310), caption('涨盲时间', 470, 100)],
     ),
-    thing('盲注列表', { y: 36 }, [
-      mangzhuList,
-      piece(Scroller, { width: 520, height: 190, direction: 'Vertical' }),
-      piece(Layout, { type: 'Vertical', gap: 7 }),
-    ]),
+    thing('盲注列表', { y: 36 }, verticalList(mangzhuList, 7, { width: 520, height: 190 })),
   ],
 );
 
@@ -96,21 +94,13 @@ export class SNGSignUpWindowUI extends Parser {
         [tabbar],
         [tab('概述按钮', 134, 'overviewBtn'), tab('盲注按钮', 395, 'mangzhuBtn')],
       ),
-      thing('概述列表', { x: 33.5, y: 127 }, [
-        overviewList,
-        piece(Scroller, { width: 520, height: 210, direction: 'Vertical' }),
-        piece(Layout, { type: 'Vertical', gap: 20 }),
-      ]),
+      thing('概述列表', { x: 33.5, y: 127 }, verticalList(overviewList, 20, { width: 520, height: 210 })),
       mangzhuPanel,
       buttonObject(
         '立即报名',
         signUpBtn,
         { x: 293.5, y: 380, source: 'public.plist/btn1.png', width: 134, height: 45 },
-        [
-          thing('TextField', { x: -67, y: -24.5 }, [
-            label({ text: '立即报名', size: 22, width: 134, height: 45 }),
-          ]),
-        ],
+        [buttonText('立即报名', 22, [134, 45])],
       ),
     ]),
   );

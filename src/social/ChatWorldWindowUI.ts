@@ -1,6 +1,16 @@
-import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
+import { Button, List, Sprite } from '../kelo/gui/index.ts';
 import { Color, Parser, piece, Rect, Resource, sheet, thing } from '../kelo/index.ts';
-import { buttonObject, LARGE, label, picture, WARNING, windowObjects, windowParts } from '../vek/ui/index.ts';
+import {
+  buttonObject,
+  buttonText,
+  LARGE,
+  label,
+  picture,
+  verticalList,
+  WARNING,
+  windowObjects,
+  windowParts,
+} from '../vek/ui/index.ts';
 import { ChatWorldItemUI } from './ChatWorldItemUI.ts';
 import { ChatWorldWin, NOTICE_HEIGHT } from './ChatWorldWin.ts';
 
@@ -44,11 +54,7 @@ export class ChatWorldWindowUI extends Parser {
       picture('标题', 329, 26, drawn('txt_shijieliaotian'), { width: 134, height: 34 }),
       thing('系统公告背景', { x: 19, y: 71 }, [noticeFrame]),
       thing('系统公告label', { x: 38, y: 70 }, [sysLabel]),
-      thing('listView', { x: 19, y: 130 }, [
-        listView,
-        piece(Layout, { type: 'Vertical', gap: 7 }),
-        piece(Scroller, { width: 740, height: 335, direction: 'Vertical' }),
-      ]),
+      thing('listView', { x: 19, y: 130 }, verticalList(listView, 7, { width: 740, height: 335 })),
       picture('底部背景', 17, 465, drawn('bg_bottom')),
       picture('id输入框背景', 32, 482, drawn('bg_input')),
       thing('chat输入', { x: 38, y: 482 }, [chatInput]),
@@ -56,11 +62,7 @@ export class ChatWorldWindowUI extends Parser {
         '发送按钮',
         chatBtn,
         { x: 684.5, y: 504.5, source: 'public.plist/btn1.png', width: 113, height: 45 },
-        [
-          thing('TextField', { x: -56.5, y: -26.5 }, [
-            label({ text: '发  送', size: 20, width: 113, height: 45 }),
-          ]),
-        ],
+        [buttonText('发  送', 20, [113, 45], { up: 4 })],
       ),
     ]),
   );

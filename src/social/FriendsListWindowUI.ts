@@ -1,6 +1,6 @@
-import { Button, Layout, List, Scroller, UIAnchor } from '../kelo/gui/index.ts';
+import { Button, List, UIAnchor } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
-import { buttonObject, CAPTION, label, picture } from '../vek/ui/index.ts';
+import { buttonObject, CAPTION, label, picture, verticalList } from '../vek/ui/index.ts';
 import { FriendsListItemUI } from './FriendsListItemUI.ts';
 import { FriendsListWin } from './FriendsListWin.ts';
 
@@ -30,11 +30,7 @@ export class FriendsListWindowUI extends Parser {
         { x: 150, y: 25, source: 'public.plist/toumingtu.png', width: 300, height: 50 },
         [picture('添加好友标题', -69, -17, drawn('friend_item_title')), newMsgTipObj],
       ),
-      thing('好友列表list', { x: 2, y: 49 }, [
-        friendListView,
-        piece(Layout, { type: 'Vertical', gap: 0 }),
-        piece(Scroller, { width: 300, height: 285, direction: 'Vertical' }),
-      ]),
+      thing('好友列表list', { x: 2, y: 49 }, verticalList(friendListView, 0, { width: 300, height: 285 })),
       thing('提示文字', { x: 34.5, y: 122 }, [noFriendText]),
     ],
   );

@@ -1,4 +1,4 @@
-import { Button, Layout, List, Scroller, Sprite } from '../kelo/gui/index.ts';
+import { Button, List, Sprite } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import {
   buttonObject,
@@ -8,6 +8,7 @@ import {
   label,
   picture,
   twoTabs,
+  verticalList,
   windowObjects,
   windowParts,
 } from '../vek/ui/index.ts';
@@ -52,11 +53,7 @@ export class FriendsWindowUI extends Parser {
     windowObjects(parts, LARGE, [
       picture('好友', 348, 28, drawn('txt_title_haoyou'), { width: 80, height: 34 }),
       tabsObject,
-      thing('listView', { x: 21, y: 124 }, [
-        listView,
-        piece(Layout, { type: 'Vertical', gap: 0 }),
-        piece(Scroller, { width: 735, height: 355, direction: 'Vertical' }),
-      ]),
+      thing('listView', { x: 21, y: 124 }, verticalList(listView, 0, { width: 735, height: 355 })),
       thing('没有消息的提示label', { x: 56, y: 242 }, [noItemTips]),
       thing('底部背景', { x: 17, y: 482 }, [piece(Sprite, { source: drawn('bgmask') })]),
       picture('id输入框背景', 27, 491, drawn('bginput')),

@@ -1,6 +1,6 @@
 import { Button } from '../../kelo/gui/index.ts';
 import { Color, Parser, piece, sheet, thing } from '../../kelo/index.ts';
-import { buttonObject, label, picture, windowObjects } from '../../vek/ui/index.ts';
+import { buttonObject, buttonText, label, picture, windowObjects } from '../../vek/ui/index.ts';
 import { ChangeRoomWin } from './ChangeRoomWin.ts';
 import { tableWindowParts, WORDS } from './look.ts';
 
@@ -47,11 +47,7 @@ export class ChangeRoomWindowUI extends Parser {
         '前往按钮',
         goBtn,
         { x: 282.5, y: 320.5, source: 'public.plist/btn1.png', width: 159, height: 53 },
-        [
-          thing('TextField', { x: -79.5, y: -29.5 }, [
-            label({ text: '立即前往', size: 22, width: 159, height: 53 }),
-          ]),
-        ],
+        [buttonText('立即前往', 22, [159, 53], { up: 3 })],
       ),
     ]),
   );

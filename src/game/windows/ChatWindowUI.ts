@@ -1,7 +1,7 @@
-import { Button, Layout, List, Scroller, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
+import { Button, List, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
 import { Color, Parser, type Piece, piece, Rect, Resource, sheet, thing, Vector2 } from '../../kelo/index.ts';
 import { TabBar } from '../../vek/index.ts';
-import { buttonObject, label, picture } from '../../vek/ui/index.ts';
+import { buttonObject, label, picture, verticalList } from '../../vek/ui/index.ts';
 import { ChatLanguageList } from './ChatLanguageList.ts';
 import { ChatLanguageListItemUI } from './ChatLanguageListItemUI.ts';
 import { ChatWindow } from './ChatWindow.ts';
@@ -70,11 +70,7 @@ function faceTab(name: string, x: number, face: string, width: number, height: n
 }
 
 function rowsObject(name: string, y: number, list: Piece<List>, height: number, gap: number) {
-  return thing(name, { x: 2, y }, [
-    list,
-    piece(Layout, { type: 'Vertical', gap }),
-    piece(Scroller, { width: 338, height, direction: 'Vertical' }),
-  ]);
+  return thing(name, { x: 2, y }, verticalList(list, gap, { width: 338, height }));
 }
 
 export class ChatWindowUI extends Parser {

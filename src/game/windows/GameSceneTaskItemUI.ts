@@ -1,6 +1,6 @@
 import { Button } from '../../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../../kelo/index.ts';
-import { buttonObject, CAPTION, label, picture } from '../../vek/ui/index.ts';
+import { buttonObject, buttonText, CAPTION, label, picture } from '../../vek/ui/index.ts';
 import { GameSceneTaskItem } from './GameSceneTaskItem.ts';
 import { ROW_BACKGROUND } from './sidePanel.ts';
 
@@ -32,9 +32,7 @@ export class GameSceneTaskItemUI extends Parser {
       thing('奖励内容', { x: 15.5, y: 35 }, [txtRewardGroupText]),
       txtRewardGroup,
       buttonObject('领取按钮', btnGet, { x: 253.5, y: 35, source: drawn('getBtn1'), width: 83, height: 31 }, [
-        thing('领取按钮文本', { x: -41.5, y: -17 }, [
-          label({ text: '领取', size: 18, width: 83, height: 30 }),
-        ]),
+        buttonText('领取', 18, [83, 30], { name: '领取按钮文本' }),
       ]),
     ],
   );

@@ -1,6 +1,6 @@
 import { Button, Mask, Sprite } from '../../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../../kelo/index.ts';
-import { buttonObject, CAPTION, label, picture } from '../../vek/ui/index.ts';
+import { buttonObject, buttonText, CAPTION, label, picture } from '../../vek/ui/index.ts';
 import { InviteFriendRow } from './InviteFriendRow.ts';
 import { ROW_BACKGROUND } from './sidePanel.ts';
 
@@ -37,7 +37,7 @@ export class InviteFriendItem extends Parser {
         '邀请按钮',
         inviteBtn,
         { x: 255.5, y: 37, source: drawn('inviteFriendPanelBtn'), width: 80, height: 40 },
-        [thing('按钮文字', { x: -40, y: -17 }, [label({ text: '邀请', size: 18, width: 80, height: 30 })])],
+        [buttonText('邀请', 18, [80, 30], { name: '按钮文字' })],
       ),
     ],
   );

@@ -1,6 +1,6 @@
 import { Button, Sprite } from '../../kelo/gui/index.ts';
 import { Parser, type Piece, piece, Rect, sheet, thing } from '../../kelo/index.ts';
-import { buttonObject, label, picture, windowObjects } from '../../vek/ui/index.ts';
+import { buttonObject, buttonText, label, picture, windowObjects } from '../../vek/ui/index.ts';
 import { tableWindowParts } from './look.ts';
 import { SNGResultWindow } from './SNGResultWindow.ts';
 
@@ -25,9 +25,7 @@ function choice(
   text: string,
 ) {
   const look = { x, y: 328, source: drawn(source), width: 150, height: 50, pressedScale: 0.9 };
-  return buttonObject(name, button, look, [
-    thing(caption, { x: -75, y: -28 }, [label({ text, size: 22, width: 150, height: 50 })]),
-  ]);
+  return buttonObject(name, button, look, [buttonText(text, 22, [150, 50], { up: 3, name: caption })]);
 }
 
 export class SNGResultWindowUI extends Parser {

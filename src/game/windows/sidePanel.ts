@@ -1,6 +1,6 @@
-import { type Box, Layout, type List, Scroller, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
+import { type Box, type List, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
 import { type Piece, piece, Rect, type Thing, thing, Vector2 } from '../../kelo/index.ts';
-import { maskObject } from '../../vek/ui/index.ts';
+import { maskObject, verticalList } from '../../vek/ui/index.ts';
 import { BEHIND_EDGE } from './look.ts';
 
 const [WIDTH, HEIGHT] = [324, 414];
@@ -41,11 +41,11 @@ export function sidePanel(
       [
         thing('背景', { x: WIDTH / 2, y: HEIGHT / 2, scaleX: isLeft ? 1 : -1 }, [background]),
         thing('标题', { x: WIDTH / 2, y: 24.5 }, [caption]),
-        thing(list.name, { x: 8.5, y: list.y }, [
-          list.piece,
-          piece(Layout, { type: 'Vertical', gap: list.gap }),
-          piece(Scroller, { width: 307, height: list.height, direction: 'Vertical' }),
-        ]),
+        thing(
+          list.name,
+          { x: 8.5, y: list.y },
+          verticalList(list.piece, list.gap, { width: 307, height: list.height }),
+        ),
         ...contents,
       ],
     ),

@@ -2,7 +2,7 @@ import { type Box, type Button, Sprite } from '../../kelo/gui/index.ts';
 import { Color, type Piece, piece, Rect, sheet, type Thing, thing } from '../../kelo/index.ts';
 import { MEDIUM, windowObjects, windowParts } from './frame.ts';
 import { GOLD } from './notice.ts';
-import { buttonObject, label, picture, WARNING } from './parts.ts';
+import { buttonObject, buttonText, label, picture, WARNING } from './parts.ts';
 
 const drawn = (name: string) => `loginWindow.plist/${name}.png`;
 
@@ -80,11 +80,10 @@ export function shortFormObjects(
   submit: { name: string; button: Piece<Button>; text: string },
 ): Thing[] {
   const look = { x: 345, y: 382, source: 'public.plist/btn1.png', width: 202, height: 66 };
-  const caption = label({ text: submit.text, size: 28, width: 202, height: 66 });
   return windowObjects(parts, MEDIUM, [
     thing('title', { x: 195, y: 22 }, [title]),
     thing('输入框组', { x: 31 }, [], lines),
-    buttonObject(submit.name, submit.button, look, [thing('TextField', { x: -101, y: -36 }, [caption])]),
+    buttonObject(submit.name, submit.button, look, [buttonText(submit.text, 28, [202, 66], { up: 3 })]),
   ]);
 }
 
@@ -97,8 +96,6 @@ export function submitButton(
 ): Thing {
   const look = { x: 324.5, y, source: 'public.plist/btn1.png', width: 202, height: 66 };
   return buttonObject(name, button, look, [
-    thing(caption.name, { x: -101, y: -36 }, [
-      label({ text: caption.text, size: 28, width: 202, height: 66 }),
-    ]),
+    buttonText(caption.text, 28, [202, 66], { up: 3, name: caption.name }),
   ]);
 }

@@ -1,7 +1,7 @@
 import { Button, Sprite } from '../../kelo/gui/index.ts';
 import { Color, type Piece, piece, Rect, sheet, type Thing, thing } from '../../kelo/index.ts';
 import { windowObjects, windowParts } from './frame.ts';
-import { buttonObject, label } from './parts.ts';
+import { buttonObject, buttonText, label } from './parts.ts';
 
 /** Titles that are written, and what matters most. */
 export const GOLD = new Color(1, 0.88, 0.44);
@@ -52,5 +52,5 @@ export function noticeButton(
 }
 
 export function noticeCaption(name: string, text: string, size = 20): Thing {
-  return thing(name, { x: -67, y: -25 }, [label({ text, size, width: 134, height: 45 })]);
+  return buttonText(text, size, [134, 45], { up: 2.5, name });
 }

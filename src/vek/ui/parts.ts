@@ -1,6 +1,9 @@
 import {
   Box,
   type Button,
+  Layout,
+  type List,
+  Scroller,
   Sprite,
   TextField,
   UIAnchor,
@@ -45,6 +48,12 @@ export function backdrop(source: string): Thing {
   return thing('背景', [piece(Sprite, { source, width: 960, height: 640 }), whole]);
 }
 
+/** The pieces of a list: its rows stand one below the other, and as many can be seen as that view holds. */
+export function verticalList(list: Piece<List>, gap: number, view: Properties<Scroller>): Piece[] {
+  const scroller = piece(Scroller, { direction: 'Vertical', ...view });
+  return [list, piece(Layout, { type: 'Vertical', gap }), scroller];
+}
+
 /** The box that darkens all behind a window, or lets it be seen at 0. The window gets it as `maskBg`. */
 export function mask(alpha = 0.4): Piece<Box> {
   return piece(Box, { width: 960, height: 640, color: Color.black, alpha });
@@ -80,4 +89,14 @@ export function buttonObject(
   const face = piece(Sprite, { source, width, height, position });
   const pieces = [face, button, pressable(pressedScale)];
   return thing(name, { x, y, active }, anchor ? [...pieces, piece(UIAnchor, anchor)] : pieces, children);
+}
+
+/** The words on a button, around its middle: so many pixels above it, since the lower edge of most faces is a shadow. */
+export function buttonText(
+  text: string,
+  size: number,
+  [width, height]: readonly [number, number],
+  { up = 2, name = 'TextField' } = {},
+): Thing {
+  return thing(name, { x: -width / 2, y: -height / 2 - up }, [label({ text, size, width, height })]);
 }
