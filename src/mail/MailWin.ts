@@ -7,7 +7,7 @@ import {
   type Button,
   ChangeEvent,
   type List,
-  Scroller,
+  type Scroller,
   type TextField,
   TouchEvent,
 } from '../kelo/gui/index.ts';
@@ -58,8 +58,8 @@ export class MailWin extends Window {
   /** Each begins at its top, the mails with the first one open. */
   onTab(): void {
     this.currentMail = null;
+    for (const list of [this.mailList, this.sysList]) list.rewind();
     this.onSetMailList();
-    for (const list of [this.mailList, this.sysList]) list.getComponent(Scroller)?.refresh();
   }
 
   /** The new list is in the store already. */
@@ -106,7 +106,8 @@ export class MailWin extends Window {
   }
 
   private open(mail: Mail): void {
-    if (mail !== this.currentMail) this.detailScroller.rewind();
+    if (mail !== this.currentMail)
+      for (const part of [this.detailScroller, this.attechmentList]) part.rewind();
     this.currentMail = mail;
     if (!mail.isLook) {
       mail.isLook = true;

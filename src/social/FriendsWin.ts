@@ -2,14 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { type FriendList, readPlayers } from '../base/friends.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import {
-  type Button,
-  ChangeEvent,
-  type List,
-  Scroller,
-  type TextField,
-  TouchEvent,
-} from '../kelo/gui/index.ts';
+import { type Button, ChangeEvent, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
 import { type Responses, type TabBar, Window } from '../vek/index.ts';
 
@@ -49,8 +42,8 @@ export class FriendsWin extends Window {
   }
 
   onTab(): void {
+    this.listView.rewind();
     this.onSetListItem();
-    this.listView.getComponent(Scroller)?.refresh();
   }
 
   /** The new list is in the store already. */

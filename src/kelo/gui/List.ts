@@ -42,18 +42,15 @@ export class List extends Behaviour {
     return this.getComponent(ArrayCollection) ?? this.gameObject.addComponent(ArrayCollection);
   }
 
-  /**
-   * Shows these items, or none. Other items begin at the top; the same ones, told anew, leave the list where
-   * the player has scrolled it to. They are taken for the same when there are as many, or some were there.
-   */
+  /** Shows these items, or none. The list stays where the player has scrolled it to, as far as it reaches. */
   refresh(items?: unknown[] | null): void {
-    const { dataSource } = this;
     // A server may say "" for none.
-    const next = Array.isArray(items) ? items : [];
-    const known = new Set(dataSource.source);
-    const isSame = next.length === dataSource.length || next.some((item) => known.has(item));
-    if (!isSame) this.scroller?.rewind();
-    dataSource.source = next;
+    this.dataSource.source = Array.isArray(items) ? items : [];
+  }
+
+  /** Back to the top, as for the items of another list. */
+  rewind(): void {
+    this.scroller?.rewind();
   }
 
   start(): void {

@@ -62,10 +62,11 @@ export class Scroller extends Cut implements Taker, Grip {
     this.through?.refresh();
   }
 
-  /** The content begins at its top when it is measured next. */
+  /** Back to the top of the content. */
   rewind(): void {
     this.across.stop(0);
     this.down.stop(0);
+    this.moveContent();
   }
 
   /** To be called when the content has grown or shrunk: it stays where it is, as far as it reaches. */

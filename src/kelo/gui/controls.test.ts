@@ -351,19 +351,20 @@ test('a finger that drags sees what has come', () => {
   touches.up({ id: 1, x: 50, y: 130 });
 });
 
-test('a list stays where it is scrolled to while its items do, and begins at its top with others', () => {
+test('a list told anew stays where it is scrolled to, and another one begins at its top', () => {
   const { list: shown, rows, scroll, scroller } = list(upTo(50));
   scroll(-1000);
   const place = scroller.currentPosition.y;
-  shown.refresh([-1, ...upTo(50)]);
+  const others = upTo(51).map((item) => item + 100);
+  shown.refresh(others);
   expect(scroller.currentPosition.y).toBe(place);
-  scroller.refresh();
-  expect(rows()[0]).toEqual([-1, 0]);
+  shown.rewind();
+  shown.refresh(upTo(51));
+  expect(rows()[0]).toEqual([0, 0]);
   // The rows that are there say nothing of the length of the list.
+  scroller.refresh();
   scroll(-9000);
-  expect(rows().at(-1)).toEqual([49, 50 * 107]);
-  shown.refresh(upTo(100).map((item) => item + 100));
-  expect(rows()[0]).toEqual([100, 0]);
+  expect(rows().at(-1)).toEqual([50, 50 * 107]);
 });
 
 test('a long list without reuse begins with a few rows, and the rest follow', () => {
