@@ -40,8 +40,10 @@ const main = `
   Object.assign(window, { modules: { fonts, screen, touch, typing }, heard: [] });
 `;
 
-async function openPage(viewport: { width: number; height: number }) {
+async function openPage(viewport: { width: number; height: number }, system = '') {
   const page = await openPhone(browser, viewport);
+  if (system)
+    await page.addInitScript((value) => Object.defineProperty(navigator, 'userAgent', { value }), system);
   await page.route('**/src/main.ts', (route) =>
     route.fulfill({ contentType: 'text/javascript', body: main }),
   );
@@ -103,6 +105,24 @@ test('a page without a size, as some that open in the background, keeps the stag
     return modules.screen.screen.width;
   });
   expect(width).toBe(1280);
+});
+
+test('a soft keyboard that takes the page its height covers the stage, and does not shrink it', async () => {
+  const page = await openPage({ width: 844, height: 390 }, 'Android');
+  await page.evaluate(() => {
+    const { typing } = modules.typing;
+    typing.onKeyboard((height) => heard.push(height));
+    typing.attach({ text: '', password: false, maxLength: 0, box: { x: 0, y: 500, width: 200, height: 40 } });
+  });
+  const stage = () => page.locator('canvas').boundingBox();
+  const whole = await stage();
+  await page.setViewportSize({ width: 844, height: 156 });
+  await expect.poll(() => page.evaluate(() => heard)).toEqual([384]);
+  expect(await stage()).toEqual(whole);
+  await page.evaluate(() => modules.typing.typing.detach());
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(() => page.evaluate(() => heard)).toEqual([384, 0]);
+  expect(await stage()).toEqual(whole);
 });
 
 test('a device without Chinese gets the bundled font, piece by piece', async () => {

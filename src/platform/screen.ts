@@ -5,6 +5,7 @@ import 'pixi.js/sprite-nine-slice';
 import 'pixi.js/text';
 import { hasChanged } from './changes.ts';
 import { log } from './log.ts';
+import { shell } from './shell.ts';
 
 const WIDEST = 1390;
 const SHARPEST = 3;
@@ -12,6 +13,8 @@ const SHARPEST = 3;
 const AIR = 8;
 /** In the page's own pixels. */
 const FINGERTIP = 44;
+/** No keyboard leaves so much of a page's height, and nothing else that comes while a player types takes so much. */
+const LEFT_BY_KEYBOARD = 0.75;
 /** Then a picture leaves the graphics card. Coming back, it holds the game up: no sooner than after some hands. */
 const LONGEST_UNUSED = 10 * 60_000;
 /** Draws now and then even when nothing has changed, should the browser have lost the picture. */
@@ -116,7 +119,7 @@ export async function openScreen(
 // The height is given, the width follows the window as far as the screens can stretch.
 function fill(renderer: WebGLRenderer, { width, height }: { width: number; height: number }): void {
   // A page that opens in the background may have no size yet. It hears when it gets one.
-  if (!innerWidth || !innerHeight) return;
+  if (!innerWidth || !innerHeight || isLowForKeyboard()) return;
   const wished = Math.round((height * innerWidth) / innerHeight);
   const stageWidth = Math.min(WIDEST, Math.max(width, wished));
   const scale = Math.min(innerWidth / stageWidth, innerHeight / height);
@@ -129,10 +132,22 @@ function fill(renderer: WebGLRenderer, { width, height }: { width: number; heigh
     insets: insetsOf(innerWidth / scale - stageWidth, innerHeight / scale - height, scale),
   });
   renderer.resize(screen.width, height, Math.min(SHARPEST, scale * devicePixelRatio));
+  const host = renderer.canvas.parentElement as HTMLElement;
+  host.style.height = `${innerHeight}px`;
   renderer.canvas.style.width = `${screen.width * scale}px`;
   renderer.canvas.style.height = `${height * scale}px`;
   rest = LONGEST_REST;
   for (const listener of changeListeners) listener();
+}
+
+/** Older Androids make the whole page lower for the soft keyboard. The stage keeps its size, as on all others. */
+function isLowForKeyboard(): boolean {
+  return (
+    shell.system === 'android' &&
+    document.activeElement instanceof HTMLInputElement &&
+    innerWidth === screen.windowWidth &&
+    innerHeight < screen.windowHeight * LEFT_BY_KEYBOARD
+  );
 }
 
 /** The page's own insets, as far as they reach over the bars that are left beside the stage. */

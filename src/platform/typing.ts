@@ -115,8 +115,8 @@ export function openTyping(host: HTMLElement): void {
 
   const view = window.visualViewport;
   view?.addEventListener('resize', () => {
-    const covered = attached ? Math.max(0, innerHeight - view.height * view.scale) : 0;
-    const now = Math.round((covered * screen.height) / innerHeight);
+    const covered = attached ? Math.max(0, screen.windowHeight - view.height * view.scale) : 0;
+    const now = Math.round((covered * screen.height) / screen.windowHeight);
     if (now === keyboard) return;
     keyboard = now;
     tell(keyboardListeners, keyboard);
