@@ -142,7 +142,7 @@ export class Dealer {
       return;
     }
     const left = this.#turnEnds - (TURN - CLIENT_TURN) - this.#world.now();
-    const seconds = Math.max(2, Math.ceil(left / 1000));
+    const seconds = Math.max(2, Math.floor(left / 1000));
     guest.send(CMD.GET_GAMESTATUS, stateOf(hand, own, seconds, stackAt));
     if (!this.#running) guest.send(CMD.GET_GAMEEND, this.#endFor(own));
   }
