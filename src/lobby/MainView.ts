@@ -250,7 +250,10 @@ export class MainView extends BaseBehaviour {
   private async addPart(key: WindowKey): Promise<void> {
     try {
       const part = await Resource.loadAsync(key);
-      if (!this.isDestroyed) instantiate(part);
+      if (this.isDestroyed) return;
+      // Over the lobby, and under a window that has opened meanwhile.
+      const lobby = Application.stage.roots.indexOf(this.bottomObj.transform);
+      instantiate(part).transform.setParentAt(null, lobby + 1);
     } catch (error) {
       Debug.logWarning(error);
     }

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { columns } from '../base/testing/game.ts';
-import { destroyImmediate } from '../kelo/index.ts';
+import { registerScreens } from '../kelo/core/screens.ts';
+import { Application, destroyImmediate, GameObject, Parser, thing } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { openSession } from '../session/testing.ts';
 import { MainSceneUI } from './MainSceneUI.ts';
@@ -68,6 +69,18 @@ test('a lobby that is gone is not told what is new', () => {
   expect(globalBehaviour.currentScene).toBeNull();
   receive('207,102', columns([{ Mid: 5, isLook: 0 }]));
   expect(view.mailTipObj.active).toBe(false);
+});
+
+test('what comes late in the lobby lies under a window that has opened meanwhile', async () => {
+  class Friends extends Parser {
+    readonly root = thing('friends');
+  }
+  registerScreens({ 'prefab/FriendsListWindowUI': Friends });
+  openLobby();
+  const window = new GameObject('window');
+  window.transform.parent = null;
+  await vi.waitFor(() => expect(Application.stage.roots.map(({ name }) => name)).toContain('friends'));
+  expect(Application.stage.roots.at(-1)).toBe(window.transform);
 });
 
 test('the wheel opens once a login, and after it the recommended activity', () => {
