@@ -13,8 +13,12 @@ export function signReward(
 ) {
   const bgBtn = piece(Button);
   const getBtn = piece(Button);
-  const maskImg = picture('黑色遮罩img', -1, 0, drawn('bg_itemMask'), { width: 134, height: 120 });
-  const hadGotImg = picture('已领取', 20, 24, drawn('bg_yilingqu'), { width: 97, height: 67 });
+  const maskImg = picture('黑色遮罩img', -1, 0, drawn('bg_itemMask'), {
+    width: 134,
+    height: 120,
+    active: false,
+  });
+  const hadGotImg = picture('已领取', 20, 24, drawn('bg_yilingqu'), { width: 97, height: 67, active: false });
   const stateLabel = label({ size: 20, width: 136, height: 37 });
   const descLabel = label({ size: 20, width: 120, height: 120 });
   const view = piece(SignRewardItemView, { bgBtn, getBtn, maskImg, hadGotImg, stateLabel, descLabel });

@@ -37,9 +37,9 @@ export function picture(
   x: number,
   y: number,
   source: string,
-  size: { width?: number; height?: number } = {},
+  { active = true, ...size }: { width?: number; height?: number; active?: boolean } = {},
 ): Thing {
-  return thing(name, { x, y }, [piece(Sprite, { source, ...size })]);
+  return thing(name, { x, y, active }, [piece(Sprite, { source, ...size })]);
 }
 
 /** A picture over the whole stage, however wide that is. */
