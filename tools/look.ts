@@ -40,13 +40,12 @@ async function lookAtOneAfterAnother(): Promise<void> {
     const { screen, size, name } = look;
     const game = await openGame(size);
     try {
-      await ways[screen](game);
+      await ways[screen](game).finally(async () => console.log(await game.picture(name)));
+      for (const error of await game.errors()) console.error(`${name}:`, error);
     } catch (error) {
       console.error(`${name}:`, error);
       process.exitCode = 1;
     }
-    console.log(await game.picture(name));
-    for (const error of await game.errors()) console.error(`${name}:`, error);
     await game.close();
   }
 }
