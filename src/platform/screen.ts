@@ -15,6 +15,8 @@ const AIR = 8;
 const FINGERTIP = 44;
 /** No keyboard leaves so much of a page's height, and nothing else that comes while a player types takes so much. */
 const LEFT_BY_KEYBOARD = 0.75;
+/** Milliseconds that a phone takes at most to turn its picture. */
+const TURN = 500;
 /** Then a picture leaves the graphics card. Coming back, it holds the game up: no sooner than after some hands. */
 const LONGEST_UNUSED = 10 * 60_000;
 /** Draws now and then even when nothing has changed, should the browser have lost the picture. */
@@ -98,8 +100,10 @@ export async function openScreen(
     opened.resetState();
     rest = LONGEST_REST;
   });
-  // Turned upside down, the notch changes sides in a window of the same size.
-  for (const change of ['resize', 'orientationchange']) addEventListener(change, () => fill(opened, design));
+  const refill = () => fill(opened, design);
+  // Turned upside down, the notch changes sides in a window of the same size. Some phones say so before they have turned.
+  for (const change of ['resize', 'orientationchange']) addEventListener(change, refill);
+  addEventListener('orientationchange', () => setTimeout(refill, TURN));
 
   const draw = () => {
     requestAnimationFrame(draw);

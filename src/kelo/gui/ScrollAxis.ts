@@ -41,10 +41,15 @@ export class ScrollAxis {
     this.speed *= (this.beyond === 0 ? RUN : SPRING) ** seconds;
     if (!bounces) this.position = this.nearest;
     this.position = this.nearest + this.beyond * SPRING ** seconds;
-    if (Math.abs(this.speed) > SLOW || Math.abs(this.beyond) > NEAR) return true;
+    if (this.isMoving) return true;
     this.speed = 0;
     this.position = Math.round(this.nearest);
     return false;
+  }
+
+  /** Runs on, or springs back. */
+  get isMoving(): boolean {
+    return Math.abs(this.speed) > SLOW || Math.abs(this.beyond) > NEAR;
   }
 
   private get nearest(): number {

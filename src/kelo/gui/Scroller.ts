@@ -102,7 +102,7 @@ export class Scroller extends Cut implements Taker, Grip {
     this.isDragging = false;
     this.isGliding = false;
     // A finger that stops running content taps nothing.
-    if (this.across.speed || this.down.speed) claim(finger, this);
+    if (this.across.isMoving || this.down.isMoving) claim(finger, this);
     this.across.speed = this.down.speed = 0;
     return this;
   }

@@ -11,7 +11,7 @@ export class Slider extends ProgressBar implements Grip {
   /** The thumb. */
   headSprite: Sprite | null = null;
 
-  private begin = { x: 0, y: 0, value: 0 };
+  private begin = { id: 0, x: 0, y: 0, value: 0 };
 
   override start(): void {
     super.start();
@@ -22,13 +22,13 @@ export class Slider extends ProgressBar implements Grip {
   }
 
   private onHold({ finger }: TouchData): void {
-    this.begin = { x: finger.x, y: finger.y, value: this.value };
+    this.begin = { ...finger, value: this.value };
     follow(finger, this);
   }
 
-  /** The thumb keeps its place under the finger, also after the finger was beyond an end. */
-  move({ x, y }: Finger): void {
-    if (!this.enabled || !this.downSprite) return;
+  /** The thumb keeps its place under the last finger on it, also after that was beyond an end. */
+  move({ id, x, y }: Finger): void {
+    if (!this.enabled || !this.downSprite || id !== this.begin.id) return;
     const { width, height } = this.downSprite.transform.bounds;
     const way = this.isAcross ? (x - this.begin.x) / width : (y - this.begin.y) / height;
     const isBackwards = this.state === 'RightToLeft' || this.state === 'DownToUp';

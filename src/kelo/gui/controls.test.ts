@@ -201,6 +201,12 @@ test('a slider that grows upwards keeps its thumb under the finger, also back fr
   expect(values).toEqual([75, 100, 75, 25]);
   expect(slider.upSprite).toMatchObject({ height: -50, transform: { y: 200 } });
   expect(change).toHaveBeenCalledTimes(4);
+
+  // A second finger on the thumb takes it over.
+  touches.down({ id: 2, x: 10, y: 150 });
+  touches.move({ id: 1, x: 10, y: 0 });
+  touches.move({ id: 2, x: 10, y: 130 });
+  expect(slider.value).toBe(35);
 });
 
 test.each([
@@ -308,6 +314,27 @@ test.each([
     expect(way).toBeLessThanOrEqual(most * 1.1);
     destroyImmediate(scroller.gameObject);
   }
+});
+
+test.each([
+  ['runs on', -10, 0],
+  ['springs back', 10, 200],
+])('a finger that stops content as it %s taps nothing', (_, step, rest) => {
+  list(upTo(50));
+  tapped = [];
+  touches.down({ id: 1, x: 50, y: 150 });
+  for (let i = 1; i <= 10; i++) {
+    pass();
+    touches.move({ id: 1, x: 50, y: 150 + step * i });
+  }
+  run(rest);
+  touches.up({ id: 1, x: 50, y: 150 + step * 10 });
+  run(100);
+  tap(50, 50);
+  expect(tapped).toEqual([]);
+  run(3000);
+  tap(50, 50);
+  expect(tapped).toHaveLength(1);
 });
 
 test('a list that was switched off shows what has changed meanwhile', () => {
