@@ -19,6 +19,8 @@ const LEFT_BY_KEYBOARD = 0.75;
 const TURN = 500;
 /** Then a picture leaves the graphics card. Coming back, it holds the game up: no sooner than after some hands. */
 const LONGEST_UNUSED = 10 * 60_000;
+/** Seconds without a picture, after which the page begins anew: some phones never give the graphics card back. */
+const LONGEST_DARK = 5;
 /** Draws now and then even when nothing has changed, should the browser have lost the picture. */
 const LONGEST_REST = 60;
 
@@ -113,9 +115,12 @@ export async function openScreen(
     opened.render(root);
   };
   requestAnimationFrame(draw);
+  let dark = 0;
   everySecond(() => {
     Ticker.system.update();
     if (document.hidden) pass();
+    dark = opened.context.isLost && !document.hidden ? dark + 1 : 0;
+    if (dark > LONGEST_DARK) location.reload();
   });
   return { root };
 }

@@ -68,9 +68,11 @@ export const sound = {
 
 /** Browsers stay silent until the first touch: the music wanted by then starts with it. */
 export function openSound(): void {
+  // While somebody is on the phone it may refuse. The next touch tries again.
+  const resume = () => context?.resume().catch(() => {});
   const wake = () => {
     if (context) {
-      if (context.state !== 'running' && !document.hidden) context.resume();
+      if (context.state !== 'running' && !document.hidden) resume();
       return;
     }
     context = new AudioContext();
@@ -84,7 +86,7 @@ export function openSound(): void {
   if (shell.system !== 'ios' && shell.system !== 'android') return;
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) context?.suspend();
-    else context?.resume();
+    else resume();
   });
 }
 
