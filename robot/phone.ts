@@ -100,6 +100,17 @@ export class Phone {
     this.network.cut();
   }
 
+  /** The player opens the game on another phone for a moment. */
+  logInElsewhere(): void {
+    const { account } = this;
+    if (!account) return;
+    this.note('--- logged in elsewhere');
+    const other = new Line();
+    const login = { szAccounts: account.name, szPassWord: account.digest };
+    other.onopen = () => other.send(JSON.stringify({ m: 18, s: 11, d: login }));
+    other.onmessage = () => other.close();
+  }
+
   async run(ms: number, step = PASS): Promise<void> {
     for (const end = this.world.now() + ms; this.world.now() < end; ) {
       this.world.pass(step);

@@ -16,6 +16,7 @@ export const troubles: [name: string, strike: Strike][] = [
   ['no server', (newcomer, random) => outage(newcomer, { isDown: true }, random)],
   ['a dead spot', (newcomer, random) => outage(newcomer, { isDeaf: true }, random)],
   ['a server that starts anew', ({ phone }) => phone.restartServer()],
+  ['another phone with the same account', ({ phone }) => phone.logInElsewhere()],
   ['a page opened again', (newcomer) => newcomer.open()],
   ['a hidden tab', (newcomer, random) => newcomer.wait(LONGEST_ABSENCE * random(), 1000)],
 ];

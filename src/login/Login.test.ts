@@ -43,14 +43,15 @@ test('a stranger who cannot be registered is told so, once', () => {
 });
 
 test.each([
-  ['has no answer', 'LoginSceneUI'],
-  ['is only late', 'MainSceneUI'],
-])('who reads that the login has failed, when it %s, comes to %s', (answer, scene) => {
+  ['has no answer', 'LoginSceneUI', null],
+  ['is only late', 'MainSceneUI', { lastServer: 0 }],
+  ['was cut on the way back to a table', 'LoginSceneUI', { lastServer: 2 }],
+])('who reads that the login has failed, when it %s, comes to %s', (_, scene, answer) => {
   const game = openSession();
   game.socket.onOpen();
   game.busy.giveUp?.();
   expect(game.popups).toMatchObject([{ text: LanguageConfig.loginErrorTip }]);
-  if (answer === 'is only late') game.welcome();
+  if (answer) game.welcome(answer);
   game.popups[0].ok?.();
   expect(Application.loadedLevelName).toBe(scene);
 });

@@ -3,6 +3,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { DataConfig } from '../base/DataConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { GameConfig } from '../base/GameConfig.ts';
+import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { expectedPassword, lastLogin, rememberPassword } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
@@ -97,7 +98,7 @@ export class Login extends BaseBehaviour {
     const { noNetworkTip2, tishi, retry } = LanguageConfig;
     if (this.bridge.isPhone && this.bridge.getNetworkInfo() === 0) {
       const again = () => this.connectAndLogin(account, password, isMd5, isGuest, callBack);
-      this.showAlert(null, noNetworkTip2, tishi, retry, again, this);
+      this.showAlert(null, noNetworkTip2, tishi, retry, again, this, null, true);
       return;
     }
     this.isSessionID = false;
@@ -123,8 +124,8 @@ export class Login extends BaseBehaviour {
   onTimeout(): void {
     const { loginErrorTip, tishi, confirm } = LanguageConfig;
     const leave = () => {
-      // It may have been only late.
-      if (!this.isComplete) Application.loadLevel('LoginSceneUI');
+      // It may have been only late. Or the way back to a table was cut.
+      if (!this.isComplete || isBeforeGame()) Application.loadLevel('LoginSceneUI');
     };
     this.showAlert(null, loginErrorTip, tishi, confirm, leave, this);
   }
@@ -320,7 +321,8 @@ export class Login extends BaseBehaviour {
       const openLogin = () => this.addWindow('prefab/LoginWindowUI');
       this.showDialog(null, error_55, null, login, '取消', openLogin, leave, this);
     } else {
-      this.showAlert(null, code === Refusal.Locked ? loginFailed_53 : loginFailed, null, null, leave, this);
+      const text = code === Refusal.Locked ? loginFailed_53 : loginFailed;
+      this.showAlert(null, text, null, null, leave, this, null, true);
     }
   }
 

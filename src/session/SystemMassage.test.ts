@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { Application } from '../kelo/index.ts';
@@ -68,13 +68,35 @@ test.each([
   ['put the player out', '23,300', { wMessageType: 1000, szContent: 34 }],
 ])('after the server has %s, only the player starts a new login', (_, command, data) => {
   const game = openLobby();
+  game.busy.isUp = true;
   game.receive(command, data);
   game.socket.onClose();
   game.socket.send('21,1');
   run(10_000);
-  expect([game.connect.mock.calls.length, game.popups.length]).toEqual([0, 1]);
+  expect([game.connect.mock.calls.length, game.popups.length, game.busy.isUp]).toEqual([0, 1, false]);
+  // Whatever scene comes before it is read: without it there is no way on.
+  expect(game.popups[0].isNews).toBe(true);
   game.popups[0].ok?.();
   expect(Application.loadedLevelName).toBe('LoginSceneUI');
+});
+
+test('whoever was put out and has logged in again is kept connected', () => {
+  const game = openLobby();
+  game.receive('23,300', { wMessageType: 1000, szContent: 34 });
+  game.enter();
+  game.socket.onClose();
+  expect(game.connect).toHaveBeenCalledOnce();
+});
+
+test('what is sent while a login is under way does not begin another', () => {
+  const game = openLobby();
+  vi.spyOn(game.socket, 'connected', 'get').mockReturnValue(false);
+  const connecting = vi.spyOn(game.socket, 'connecting', 'get').mockReturnValue(true);
+  game.socket.send('21,1');
+  expect(game.connect).not.toHaveBeenCalled();
+  connecting.mockReturnValue(false);
+  game.socket.send('21,1');
+  expect(game.connect).toHaveBeenCalledOnce();
 });
 
 test('a connection lost during a payment comes back with the player', () => {

@@ -1,5 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
+import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { lastLogin } from '../base/lastLogin.ts';
 import { BridgeEvent, NativeBridge } from '../base/NativeBridge.ts';
@@ -17,9 +18,6 @@ const LOGIN_WITHIN = 8;
 /** At this many closes in a row it takes the player to try again. */
 const LAST_CLOSE = 4;
 
-/** Here the login itself tells what went wrong. */
-const SCENES_OF_LOGIN = ['LoadSceneUI', 'LoginSceneUI'];
-
 /** The table tells this one in its own time. */
 const OUT_OF_COINS = 5;
 
@@ -30,6 +28,7 @@ export class SystemMassage extends BaseBehaviour {
     onSocketCloseNotSend: Event.socketCloseNotSend,
     onSocketOpen: SocketEvent.Open,
     onSocketClose: SocketEvent.Close,
+    onLogin: CMDConfig.GET_LOGINSUCESS,
     onHeartbeat: CMDConfig.SEND_HEARTBEAT,
   };
 
@@ -49,10 +48,16 @@ export class SystemMassage extends BaseBehaviour {
     this.invoke('checkLogin', LOGIN_WITHIN);
   }
 
+  /** However the player has come back. */
+  onLogin(): void {
+    this.reConnectedCount = 0;
+    this.serverForceExit = false;
+    this.cancelInvoke('connectAndLogin');
+  }
+
   /** A part of the answer may be lost. Before the lobby the login has a time limit of its own. */
   checkLogin(): void {
-    const isBefore = SCENES_OF_LOGIN.includes(Application.loadedLevelName ?? '');
-    if (!isBefore && !this.globalBehaviour.loginLogic.isComplete) this.socket.close();
+    if (!isBeforeGame() && !this.globalBehaviour.loginLogic.isComplete) this.socket.close();
   }
 
   onHeartbeat(): void {
@@ -78,7 +83,7 @@ export class SystemMassage extends BaseBehaviour {
     this.cancelInvoke('checkLogin');
     const isLeft = this.serverForceExit || this.globalBehaviour.loginLogic.isRefused;
     const isAway = !NativeBridge.getInstance().isShouldCloseSocket;
-    if (isLeft || isAway || SCENES_OF_LOGIN.includes(Application.loadedLevelName ?? '')) return;
+    if (isLeft || isAway || isBeforeGame()) return;
     // What was asked over that connection gets no answer any more.
     this.hideLoading();
     this.reConnectedCount++;
@@ -87,7 +92,8 @@ export class SystemMassage extends BaseBehaviour {
   }
 
   onSocketCloseNotSend(): void {
-    if (Application.loadedLevelName !== 'GameSceneUI' && this.reConnectedCount === 0) this.onSocketClose();
+    const isUnderWay = this.socket.connecting || this.reConnectedCount > 0;
+    if (Application.loadedLevelName !== 'GameSceneUI' && !isUnderWay) this.onSocketClose();
   }
 
   /** From a payment or the photos, during which a lost connection stayed lost. */
@@ -130,11 +136,13 @@ export class SystemMassage extends BaseBehaviour {
     if (wMessageType !== SystemMessage.ForcedExit) return;
     this.serverForceExit = true;
     this.cancelInvoke('connectAndLogin');
+    this.hideLoading();
     const leave = () => {
       Application.loadLevel('LoginSceneUI');
       this.serverForceExit = false;
     };
-    this.showAlert(null, errorText(szContent), LanguageConfig.tishi, LanguageConfig.confirm, leave, this);
+    const { tishi, confirm } = LanguageConfig;
+    this.showAlert(null, errorText(szContent), tishi, confirm, leave, this, null, true);
   }
 
   /** At the table the player has to log in again; elsewhere the game tries again as soon as this was read. */
@@ -146,6 +154,6 @@ export class SystemMassage extends BaseBehaviour {
       if (isAtTable) Application.loadLevel('LoginSceneUI');
       else if (!this.socket.connected) this.onSocketClose();
     };
-    this.showAlert(null, noNetworkTip, null, isAtTable ? loginAgain : null, read, this);
+    this.showAlert(null, noNetworkTip, null, isAtTable ? loginAgain : null, read, this, null, true);
   }
 }

@@ -48,12 +48,12 @@ export function openSession(settings: Settings = {}, phone?: Phone) {
     else send(command, data);
   });
 
-  const popups: { text: string; ok?: Handler | null; cancel?: Handler | null }[] = [];
+  const popups: { text: string; ok?: Handler | null; cancel?: Handler | null; isNews?: boolean }[] = [];
   const banners: string[] = [];
   const busy = { key: null as string | null, isUp: false, giveUp: null as Handler | null };
   const proto = BaseBehaviour.prototype;
-  vi.spyOn(proto, 'showAlert').mockImplementation((_, text, _title, _label, ok, owner) => {
-    popups.push({ text, ok: ok?.bind(owner) });
+  vi.spyOn(proto, 'showAlert').mockImplementation((_, text, _title, _label, ok, owner, _auto, isNews) => {
+    popups.push({ text, ok: ok?.bind(owner), isNews });
   });
   vi.spyOn(proto, 'showDialog').mockImplementation((_, text, _title, _ok, _cancel, ok, cancel, owner) => {
     popups.push({ text, ok: ok?.bind(owner), cancel: cancel?.bind(owner) });

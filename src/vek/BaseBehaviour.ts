@@ -139,7 +139,8 @@ export abstract class BaseBehaviour extends Behaviour {
 
   /**
    * A message with one button. However it is closed, `okHandler` runs. Without a title, the title is the
-   * picture 提示. What those who outlive the scene just have to say does so too, until it is read.
+   * picture 提示. With `isNews` it outlives the scene until it is read, as what those just have to say who
+   * outlive it themselves.
    */
   showAlert(
     key: WindowKey | null,
@@ -149,8 +150,8 @@ export abstract class BaseBehaviour extends Behaviour {
     okHandler?: Handler | null,
     thisObject: unknown = null,
     autoClose?: boolean | null,
+    isNews = !okHandler && this.transform.root.gameObject.isGlobal,
   ): void {
-    const isNews = !okHandler && this.transform.root.gameObject.isGlobal;
     openAlert(key, { message, title, okButtonText: buttonLabel, okHandler, thisObject, autoClose, isNews });
   }
 
