@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { HORN, RENAME_CARD } from '../server/data/catalogue.ts';
 import { PRIZES } from '../server/data/exchange.ts';
 import type { Member } from '../server/hall/member.ts';
 import { Clock } from '../server/net/clock.ts';
@@ -12,8 +13,6 @@ import { Phone } from './phone.ts';
 
 const { SEED = 1, DEALS = 300 } = process.env;
 const PLENTY = 100_000_000;
-const HORN = 224;
-const RENAME_CARD = 226;
 const COIN_PACK = 7001;
 
 afterEach(() => {

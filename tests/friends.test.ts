@@ -1,11 +1,11 @@
 import { afterEach, expect, test } from 'vitest';
+import { HORN } from '../server/data/catalogue.ts';
 import { give } from '../server/hall/props.ts';
 import { type Game, openGame } from './game.ts';
 
 let ann: Game;
 afterEach(() => ann?.close());
 
-const HORN = 224;
 /** With a friend, even one who does not exist, a player is left alone by the computer players. */
 const NOBODY = 0;
 

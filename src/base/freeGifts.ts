@@ -2,8 +2,8 @@ import { globals } from '../vek/index.ts';
 import { readTasks, type Task, type TaskList, TaskState } from './tasks.ts';
 import { Utils } from './Utils.ts';
 
-/** Binding a phone number to the account. */
-const PHONE = 5100;
+/** The gift for binding a phone number to the account. */
+export const PHONE_GIFT = 5100;
 
 /** What a gift asks: to have hardly any coins left, or to turn the lucky wheel, which has a place of its own. */
 const RELIEF_REQUEST = 63;
@@ -29,6 +29,6 @@ function relief(gift: Task): Task {
 /** The server may not have noticed yet. */
 function phone(gift: Task): Task {
   const number = globals.appData.utilGlobalModule.blindInfo.phoneNum ?? '';
-  const isBound = gift.taskID === PHONE && gift.state === TaskState.RUNNING && Utils.checkPhone(number);
+  const isBound = gift.taskID === PHONE_GIFT && gift.state === TaskState.RUNNING && Utils.checkPhone(number);
   return isBound ? { ...gift, state: TaskState.CLAIMED } : gift;
 }

@@ -1,5 +1,9 @@
 import type { Columns } from './rows.ts';
 
+/** A shout to all uses one up. */
+export const HORN = 224;
+export const RENAME_CARD = 226;
+
 /** What the player owns of each prop: a count or seconds. */
 export type OwnedProps = Columns<{ CateID: number; PropCount: number | string }>;
 

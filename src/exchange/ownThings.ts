@@ -2,7 +2,7 @@ import type { AppData } from '../base/AppData.ts';
 import { type ExchangeList, PaidWith, readExchangeGoodInfo } from '../base/ExchangeGoodInfo.ts';
 import { enterScene } from '../base/enterScene.ts';
 import { MATCH_TICKETS } from '../base/MatchRoomInfo.ts';
-import type { OwnedProps } from '../base/ownedProps.ts';
+import { HORN, type OwnedProps, RENAME_CARD } from '../base/ownedProps.ts';
 import { rows } from '../base/rows.ts';
 import { Utils } from '../base/Utils.ts';
 import type { BaseBehaviour } from '../vek/index.ts';
@@ -30,8 +30,8 @@ const signUp = (view: BaseBehaviour) => enterScene(view, 'SNGSignUpSceneUI');
 
 /** What each prop of the shop is for. */
 const USES = new Map([
-  [224, shout],
-  [226, rename],
+  [HORN, shout],
+  [RENAME_CARD, rename],
   ...MATCH_TICKETS.map((ticket) => [ticket, signUp] as const),
 ]);
 

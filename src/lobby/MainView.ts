@@ -1,11 +1,10 @@
-import { ChannelConfig } from '../base/ChannelConfig.ts';
+import { showVip } from '../base/badges.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { DataConfig } from '../base/DataConfig.ts';
 import { enterScene } from '../base/enterScene.ts';
-import { GameConfig } from '../base/GameConfig.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import type { MatchRecord } from '../base/MatchRoomInfo.ts';
+import { askForMatches, type MatchList } from '../base/module/matchList.ts';
 import { PersonalData } from '../base/module/PersonalData.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit, leaveGame } from '../base/visits.ts';
@@ -15,7 +14,6 @@ import {
   type Component,
   Debug,
   type GameObject,
-  HttpEvent,
   instantiate,
   Resource,
   Tween,
@@ -93,7 +91,7 @@ export class MainView extends BaseBehaviour {
     if (!this.appData.userData.money) this.appData.utilGlobalModule.upDataPlayerChip();
     this.slideBarIn();
     this.addParts();
-    this.askForMatches();
+    askForMatches(this);
     beginVisit(PAGE);
   }
 
@@ -115,8 +113,7 @@ export class MainView extends BaseBehaviour {
     this.moneyLabel.text = balance(userData.money);
     this.ticketLabel.text = balance(userData.ticket);
     HeadLoadLogic.getInstance().onSetAvater(this.avatar, userData.id, userData.header, userData.avatar);
-    this.setVisible(this.vipIcon.gameObject, userVip.vip > 0);
-    if (userVip.vip > 0) this.vipIcon.source = `public.plist/vipIcon${userVip.vip}.png`;
+    showVip(this.vipIcon, userVip.vip);
   }
 
   /** The balances are in the store already. */
@@ -148,7 +145,7 @@ export class MainView extends BaseBehaviour {
     heads.onSetAvater(this.avatar, userData.id, userData.header, CustomFaceID, true);
   }
 
-  onGetMatchList({ ErrorCode, Data }: { ErrorCode: number; Data: MatchRecord[] }): void {
+  onGetMatchList({ ErrorCode, Data }: MatchList): void {
     if (ErrorCode === 0) this.appData.initMatchRoomList(Data);
     else this.showAlert(null, LanguageConfig.getMatchRoomFailed);
   }
@@ -257,17 +254,6 @@ export class MainView extends BaseBehaviour {
     } catch (error) {
       Debug.logWarning(error);
     }
-  }
-
-  private askForMatches(): void {
-    if (this.appData.matchRoomList.length > 0) return;
-    this.addEvent(HttpEvent.Data, this.getMatchList, this.onGetMatchList);
-    this.getMatchList.url = `${this.httpUrl.url}getmatchroomlist`;
-    this.getMatchList.send({
-      sessionID: this.appData.sessionID,
-      kindID: GameConfig.kindID,
-      channelId: ChannelConfig.channelID,
-    });
   }
 }
 

@@ -1,3 +1,4 @@
+import { showVip } from '../base/badges.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
@@ -96,8 +97,7 @@ export class UserInfoWin extends Window {
     this.showGender(userData.gender);
     this.nickNameLabel.text = Format.formatStrByLength(userData.nickName, NAME_WIDTH);
     HeadLoadLogic.getInstance().onSetAvater(this.avaterImg, userData.id, userData.header, userData.avatar);
-    this.setVisible(this.vipIcon.gameObject, userVip.vip > 0);
-    if (userVip.vip > 0) this.vipIcon.source = `public.plist/vipIcon${userVip.vip}.png`;
+    showVip(this.vipIcon, userVip.vip);
   }
 
   onGetUserInfo(record: BattleRecord): void {

@@ -1,3 +1,4 @@
+import { PHONE_GIFT } from '../base/freeGifts.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { type Task, TaskState } from '../base/tasks.ts';
 import { StringUtils } from '../vek/index.ts';
@@ -5,7 +6,6 @@ import { StringUtils } from '../vek/index.ts';
 /** The gifts that are claimed in a way of their own: a VIP's of the day, and relief money. */
 export const VIP_GIFT = 0;
 export const RELIEF = 5099;
-const PHONE = 5100;
 
 export const COINS = 20;
 
@@ -47,5 +47,5 @@ export function giftCaption({ taskID, state }: Task): { text: string; isButton: 
 const CAPTIONS: Record<number, [running: string, claimed: string] | undefined> = {
   [VIP_GIFT]: [LanguageConfig.lijihuoqu, LanguageConfig.jinriyilingqu],
   [RELIEF]: [LanguageConfig.weidacheng, LanguageConfig.yilingqu],
-  [PHONE]: [LanguageConfig.bangdingshouji, LanguageConfig.yibangding],
+  [PHONE_GIFT]: [LanguageConfig.bangdingshouji, LanguageConfig.yibangding],
 };

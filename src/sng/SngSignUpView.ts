@@ -1,13 +1,11 @@
-import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
-import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import type { MatchRecord } from '../base/MatchRoomInfo.ts';
+import { askForMatches, type MatchList } from '../base/module/matchList.ts';
 import { errorText } from '../base/resultText.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { Application, HttpEvent } from '../kelo/index.ts';
+import { Application } from '../kelo/index.ts';
 import { BaseBehaviour, type HttpRequest, type Responses } from '../vek/index.ts';
 
 const DONE = 1;
@@ -36,16 +34,10 @@ export class SngSignUpView extends BaseBehaviour {
     // Who comes from a match, or from waiting for one, may not have heard of fee or prize.
     this.appData.utilGlobalModule.upDataPlayerChip();
     this.showMatches();
-    if (this.appData.matchRoomList.length > 0) return;
-    this.addEvent(HttpEvent.Data, this.getMatchList, this.onGetMatchList);
-    this.getMatchList.ask('getmatchroomlist', {
-      sessionID: this.appData.sessionID,
-      kindID: GameConfig.kindID,
-      channelId: ChannelConfig.channelID,
-    });
+    askForMatches(this);
   }
 
-  onGetMatchList({ ErrorCode, Data }: { ErrorCode: number; Data: MatchRecord[] }): void {
+  onGetMatchList({ ErrorCode, Data }: MatchList): void {
     if (ErrorCode !== 0) {
       this.showAlert(null, LanguageConfig.getMatchRoomFailed);
       return;

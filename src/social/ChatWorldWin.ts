@@ -1,5 +1,6 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { HORN } from '../base/ownedProps.ts';
 import type { SystemRecord } from '../base/SystemRecord.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
@@ -7,8 +8,6 @@ import { type Responses, Window } from '../vek/index.ts';
 import { BroadcastWin } from './BroadcastWin.ts';
 import { isAnnouncement, isForAll } from './said.ts';
 
-/** The prop that a shout uses up. */
-const HORN = 224;
 const MOST_AT_FIRST = 20;
 export const NOTICE_HEIGHT = 57;
 

@@ -1,3 +1,4 @@
+import { genderPicture } from '../base/badges.ts';
 import { type Friend, roomOf, showFace, stateOf } from '../base/friends.ts';
 import { joinTable } from '../base/module/joinTable.ts';
 import type { RoomData } from '../base/RoomData.ts';
@@ -32,7 +33,7 @@ export class FriendsListItem extends BaseBehaviour {
     showFace(this.head, friend);
     this.nickNameLabel.text = Utils.formatStrByLength(friend.nickName, NAME_WIDTH);
     this.statusLabel.text = stateOf(friend);
-    this.sexIcon.source = `public.plist/pz_${friend.gender === 1 ? 'man' : 'woman'}.png`;
+    this.sexIcon.source = genderPicture(friend.gender);
     this.setVisible(this.joinBtn.gameObject, this.roomData !== null);
     this.setVisible(this.pangguanObj, this.roomData === null);
   }

@@ -1,8 +1,8 @@
+import { RENAME_CARD } from '../../server/data/catalogue.ts';
 import { give } from '../../server/hall/props.ts';
 import type { Game } from '../game.ts';
 import { lobby } from './play.ts';
 
-const RENAME_CARD = 226;
 const MONTH = 30 * 86_400;
 
 /** Of somebody who has played for long, and won. */

@@ -4,6 +4,7 @@ import { CMDConfig } from '../CMDConfig.ts';
 import { HeadLoadLogic } from '../HeadLoadLogic.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
 import { expectPassword, rememberPassword } from '../lastLogin.ts';
+import { RENAME_CARD } from '../ownedProps.ts';
 import { errorText } from '../resultText.ts';
 
 /** What a player can change of the own person. */
@@ -24,7 +25,6 @@ export interface ChangeReply extends Omit<Changeable, 'szPassword'> {
   lScore: number;
 }
 
-const RENAME_CARD = 226;
 const NO_RENAME_CARD = 1065;
 
 /**

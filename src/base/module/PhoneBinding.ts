@@ -2,6 +2,7 @@ import { DontRequireReceiver, HttpEvent } from '../../kelo/index.ts';
 import { BaseBehaviour, HttpRequest, type Responses, StringUtils } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { TaskType } from '../enums.ts';
+import { PHONE_GIFT } from '../freeGifts.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
 import { rememberAccount } from '../lastLogin.ts';
 import { MailStorage } from '../MailStorage.ts';
@@ -13,8 +14,6 @@ import { readTasks, type Task, type TaskList } from '../tasks.ts';
 /** Tells who listens to the game server whether the phone is bound; a refusal was told to the player. */
 export const PHONE_ANSWER = 'phoneAnswer';
 
-/** The free gift for it. */
-const REWARD = 5100;
 /** Seconds that the list of the free gifts may take. */
 const PATIENCE = 5;
 
@@ -86,7 +85,7 @@ export class PhoneBinding extends BaseBehaviour {
   /** The server has given the reward by itself; the list only tells what it was. */
   onTaskAchievementSuccess(list: TaskList): void {
     if (!this.isRewardDue || list.ttp !== TaskType.FREE) return;
-    const gift = readTasks(list).find(({ taskID }) => taskID === REWARD);
+    const gift = readTasks(list).find(({ taskID }) => taskID === PHONE_GIFT);
     const text = gift && textOf(gift);
     if (text) MailStorage.onAddSysNotice(text);
     this.report(text);

@@ -1,3 +1,4 @@
+import { genderPicture, showVip } from '../../base/badges.ts';
 import { CMDConfig } from '../../base/CMDConfig.ts';
 import { DataConfig, type MagicFace } from '../../base/DataConfig.ts';
 import { HeadLoadLogic } from '../../base/HeadLoadLogic.ts';
@@ -49,9 +50,8 @@ export class DeskPlayerInfoWindow extends Window {
     const { lScore, lWinCount, lLostCount, lDrawCount, lFleeCount, lExperience } = player.UserScoreInfo;
     const hands = lWinCount + lLostCount + lDrawCount + lFleeCount;
     HeadLoadLogic.getInstance().onSetAvater(this.imgHead, player.id, player.header, player.faceID);
-    this.sexIcon.source = `public.plist/pz_${player.gender === 1 ? 'man' : 'woman'}.png`;
-    this.setVisible(this.vip.gameObject, player.vipLevel > 0);
-    if (player.vipLevel > 0) this.vip.source = `public.plist/vipIcon${player.vipLevel}.png`;
+    this.sexIcon.source = genderPicture(player.gender);
+    showVip(this.vip, player.vipLevel);
     this.txtName.text = player.nickName;
     this.txtMoney.text = Utils.formatCurrency(isOwn ? this.appData.userData.money : lScore);
     this.txtNum.text = String(hands);

@@ -1,3 +1,4 @@
+import { genderPicture } from '../../base/badges.ts';
 import { showFace } from '../../base/friends.ts';
 import { LanguageConfig } from '../../base/LanguageConfig.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../../kelo/gui/index.ts';
@@ -26,7 +27,7 @@ export class InviteFriendRow extends BaseBehaviour {
     const { inviteFriendStatus1, inviteFriendStatus2 } = LanguageConfig;
     showFace(this.head, data.friend);
     this.nickNameLabel.text = Utils.formatStrByLength(nickName, NAME_WIDTH);
-    this.sexIcon.source = `public.plist/pz_${gender === 1 ? 'man' : 'woman'}.png`;
+    this.sexIcon.source = genderPicture(gender);
     this.statusLabel.text = serverId ? inviteFriendStatus2 : inviteFriendStatus1;
     this.inviteBtn.enabled = !data.isInvited;
   }
