@@ -35,6 +35,14 @@ export interface PlayerRecord {
   UserScoreInfo?: ScoreInfo;
 }
 
+/** 8,101: somebody has sat down, stood up, got ready or gone. */
+export interface StatusChange {
+  dwUserID: number;
+  wTableID: number;
+  wChairID: number;
+  cbUserStatus: UserStatus;
+}
+
 /** The messages of a hand, as far as they tell of a player; their lists go by chair. */
 interface HandStart {
   lTakeMoney: number[];

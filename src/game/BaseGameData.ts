@@ -1,10 +1,11 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
+import type { StatusChange } from '../base/PlayerData.ts';
 import { NOWHERE, PlayerData, type PlayerRecord, type ScoreInfo } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { Utils } from '../base/Utils.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
-import type { RoomConfig, StatusChange } from './payloads.ts';
+import type { RoomConfig } from './payloads.ts';
 
 /** Lists by chair have this length at tables of every size. */
 const CHAIRS = 9;

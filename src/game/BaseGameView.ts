@@ -1,8 +1,9 @@
 import { UserStatus } from '../base/enums.ts';
+import type { StatusChange } from '../base/PlayerData.ts';
 import { NOWHERE, type PlayerData } from '../base/PlayerData.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 import type { PlayerView } from './PlayerView.ts';
-import type { ActionResult, HandEnd, HandStart, StatusChange, TableConfig, TableState } from './payloads.ts';
+import type { ActionResult, HandEnd, HandStart, TableConfig, TableState } from './payloads.ts';
 
 /** What any table needs: its seats, and the news of a hand passed on to them. */
 export abstract class BaseGameView extends BaseBehaviour {

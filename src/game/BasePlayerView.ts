@@ -1,8 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
-import type { PlayerData, ScoreInfo } from '../base/PlayerData.ts';
+import type { PlayerData, ScoreInfo, StatusChange } from '../base/PlayerData.ts';
 import { BaseBehaviour } from '../vek/index.ts';
-import type { StatusChange } from './payloads.ts';
 
 /** Those with a record but without a chair. */
 const STANDING = [UserStatus.NULL, UserStatus.FREE, UserStatus.LOOKON];

@@ -6,7 +6,10 @@ import type { ChatWindowData } from './ChatWindowData.ts';
 import type { ActionResult, HandStart, TableState, TurnLimits } from './payloads.ts';
 
 /** Drawn where seat 0 is, for a user who looks on. */
-const ONLOOKER_SEAT = 9;
+export const ONLOOKER_SEAT = 9;
+
+/** What `gameStatus` is while a hand runs. */
+export const HAND_RUNS = 100;
 
 /** The table being played at. It lives for the whole run, and its values go from scene to scene. */
 export class GameData extends BaseGameData implements TurnLimits {
@@ -27,7 +30,6 @@ export class GameData extends BaseGameData implements TurnLimits {
   smallBlindUser = NOWHERE;
   /** The cards on the board, without zeros. They stay until the next hand's first. */
   publicCards: number[] = [];
-  /** 100 while a hand runs. */
   gameStatus = 0;
 
   /** Seconds that the end of the hand is on show; 0 otherwise. */

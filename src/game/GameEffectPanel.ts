@@ -28,6 +28,9 @@ const FLIP_FRAME = 1 / 26;
 const CHAT_FRAME = 0.1;
 const MAGIC_FRAME = 1 / 30;
 
+/** Seconds that the end of a hand stays for each winner, and once before them. */
+export const SETTLEMENT = 1.8;
+
 /** Seconds until the first of so many players has both cards. */
 export const dealTime = (players: number) => (players * DEAL_GAP + CARD_FLIGHT) / 1000;
 

@@ -4,6 +4,7 @@ import { BackStatusConfig } from '../base/enums.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { RoomData } from '../base/RoomData.ts';
+import type { SystemRecord } from '../base/SystemRecord.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
@@ -12,7 +13,7 @@ import { type Opened, type Responses, StringUtils } from '../vek/index.ts';
 import { ask } from './ask.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
 import { MoveView } from './MoveView.ts';
-import type { HandEnd, MatchPlace, SystemMessage } from './payloads.ts';
+import type { HandEnd, MatchPlace } from './payloads.ts';
 import { TableTalk } from './TableTalk.ts';
 
 const PAGE = 'GameView';
@@ -252,7 +253,7 @@ export class GameView extends MoveView {
     if (this.chatWindow) this.setVisible(this.chatWindow.gameObject, false);
   }
 
-  onSystemTalk(message: SystemMessage): void {
+  onSystemTalk(message: SystemRecord): void {
     const type = message.wMessageType;
     const content = Number(message.szContent);
     if (type === OUT_OF_CHIPS.type && content === OUT_OF_CHIPS.content && !this.isMoving) {

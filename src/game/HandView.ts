@@ -7,17 +7,15 @@ import { BaseGameView } from './BaseGameView.ts';
 import type { CardLogic } from './CardLogic.ts';
 import type { ChipsFlyPanel } from './ChipsFlyPanel.ts';
 import type { ChipsPanel } from './ChipsPanel.ts';
+import { HAND_RUNS, ONLOOKER_SEAT } from './GameData.ts';
 import type { GameEffectPanel } from './GameEffectPanel.ts';
+import { SETTLEMENT } from './GameEffectPanel.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';
 import type { PublicCardsPanel } from './PublicCardsPanel.ts';
 import type { BoardDeal, HandEnd, HandStart, TableState } from './payloads.ts';
 import type { RaiseChipsPanel } from './RaiseChipsPanel.ts';
 
-const HAND_RUNS = 100;
-const ONLOOKER_SEAT = 9;
-
 // Seconds.
-const SETTLEMENT = 1.8;
 const TIP_OF_ROOM_BEFORE_END = 1;
 const NEXT_HAND_AFTER = 1;
 const NEXT_HAND_STEP = 0.3;

@@ -1,6 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { BackStatusConfig, UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { StatusChange } from '../base/PlayerData.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
 import type { RoomData } from '../base/RoomData.ts';
 import { errorText } from '../base/resultText.ts';
@@ -9,7 +10,7 @@ import { Application } from '../kelo/index.ts';
 import { Window } from '../vek/index.ts';
 import { ask } from './ask.ts';
 import { HandView } from './HandView.ts';
-import type { HandStart, StatusChange } from './payloads.ts';
+import type { HandStart } from './payloads.ts';
 
 /** Seconds. A server that lets the user go does so at once. */
 const PATIENCE = 10;

@@ -8,7 +8,8 @@ import { Application, AudioTool, Tween } from '../kelo/index.ts';
 import { type Responses, StringUtils } from '../vek/index.ts';
 import { describeAction, readActions } from './actions.ts';
 import type { CardLogic } from './CardLogic.ts';
-import { dealTime, type GameEffectPanel } from './GameEffectPanel.ts';
+import { HAND_RUNS } from './GameData.ts';
+import { dealTime, type GameEffectPanel, SETTLEMENT } from './GameEffectPanel.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';
 import type { PublicCardsPanel } from './PublicCardsPanel.ts';
 import type { ActionResult, BoardDeal, HandEnd, HandStart, TableState, Turn } from './payloads.ts';
@@ -23,13 +24,11 @@ const BET_FLIES_AFTER_DEAL = 0.5;
 /** The last bet has come to lie before the player. */
 const BET_FLIES_AFTER_END = 0.9;
 const CARDS_TURNED = 1.35;
-const SETTLEMENT = 1.8;
 
 /** What the last hand may still have to show when the next begins. */
 const END_OF_HAND = ['turnCards', 'nameHand', 'showGameEndCardTypeAndMoveChips'];
 
 const FOLDED = 0.5;
-const HAND_RUNS = 100;
 const UNSEEN = [0, 0];
 const { sound } = DataConfig;
 

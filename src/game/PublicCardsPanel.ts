@@ -1,10 +1,7 @@
 import type { Box, Sprite } from '../kelo/gui/index.ts';
 import { Tween } from '../kelo/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
-import { cardPicture } from './cardPicture.ts';
-
-const TIP_OF_HAND = 'gameScene.plist/cardTypeTip1.png';
-const TIP_OF_WINNER = 'gameScene.plist/cardTypeTip2.png';
+import { cardPicture, FRAME, WINNING_FRAME } from './cardPicture.ts';
 
 /** How far a winner's card rises, as a share of its height, and in how many milliseconds. */
 const RISE = 0.1;
@@ -83,7 +80,7 @@ export class PublicCardsPanel extends BaseBehaviour {
     for (const slot of this.raised) {
       Tween.stop(this.cards[slot].transform);
       this.cards[slot].transform.y = 0;
-      this.cardTips[slot].source = TIP_OF_HAND;
+      this.cardTips[slot].source = FRAME;
       this.cardTips[slot].transform.y = 0;
     }
     this.raised.clear();
@@ -100,7 +97,7 @@ export class PublicCardsPanel extends BaseBehaviour {
   private onRaised(): void {
     for (const slot of this.raised) {
       const tip = this.cardTips[slot];
-      tip.source = TIP_OF_WINNER;
+      tip.source = WINNING_FRAME;
       tip.transform.y = -this.cards[slot].height * RISE;
       this.setVisible(tip.gameObject, true);
     }

@@ -10,21 +10,17 @@ import { Utils as Format } from '../vek/index.ts';
 import { BasePlayerView } from './BasePlayerView.ts';
 import type { ChipsFlyPanel } from './ChipsFlyPanel.ts';
 import type { ChipsPanel } from './ChipsPanel.ts';
-import { cardPicture } from './cardPicture.ts';
+import { cardPicture, FRAME, WINNING_FRAME } from './cardPicture.ts';
+import { ONLOOKER_SEAT } from './GameData.ts';
 import type { GameView } from './GameView.ts';
 
-/** Where the user sits, and what is drawn there for one who looks on. */
 const OWN_SEAT = 0;
-const ONLOOKER_SEAT = 9;
 
 const NAME_WIDTH = 12;
 /** Who does not play is seen through. */
 const WAITING = 0.5;
 /** Milliseconds between two taps on seats. */
 const TAP_GAP = 500;
-
-const TIP_OF_HAND = 'gameScene.plist/cardTypeTip1.png';
-const TIP_OF_WINNER = 'gameScene.plist/cardTypeTip2.png';
 
 /** What is drawn at a seat: nobody, or a player with name, stack and cards. */
 export abstract class SeatView extends BasePlayerView {
@@ -164,7 +160,7 @@ export abstract class SeatView extends BasePlayerView {
     for (const [i, card] of this.data?.cardData.entries() ?? []) {
       if (card === 0) continue;
       const isPart = best.includes(card);
-      this.cardTypeTips[i].source = isEnd ? TIP_OF_WINNER : TIP_OF_HAND;
+      this.cardTypeTips[i].source = isEnd ? WINNING_FRAME : FRAME;
       this.setVisible(this.cardTypeTips[i].gameObject, isPart);
       this.setVisible(this.cardRects[i].gameObject, isEnd && !isPart);
     }

@@ -1,4 +1,4 @@
-import type { CardType, UserStatus } from '../base/enums.ts';
+import type { CardType } from '../base/enums.ts';
 
 /** What the player to act may do: the chips to call (0 for a check), to go all-in, and the least raise. */
 export interface TurnLimits {
@@ -21,14 +21,6 @@ export interface RoomConfig {
   wChairCount: number;
   wTableCountCount: number;
   wGameGenre: number;
-}
-
-/** 8,101 */
-export interface StatusChange {
-  dwUserID: number;
-  wTableID: number;
-  wChairID: number;
-  cbUserStatus: UserStatus;
 }
 
 /** 17,100. Here and below a list goes by chair, nine long at tables of every size. */
@@ -105,10 +97,4 @@ export interface TableState extends TurnLimits {
 export interface MatchPlace {
   rank: number;
   userCount: number;
-}
-
-/** 23,300 */
-export interface SystemMessage {
-  wMessageType: number;
-  szContent: number | string;
 }

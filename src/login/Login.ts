@@ -7,6 +7,7 @@ import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { expectedPassword, lastLogin, rememberPassword } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
+import type { StatusChange } from '../base/PlayerData.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
 import { RoomData, type RoomRecord } from '../base/RoomData.ts';
 import type { Columns } from '../base/rows.ts';
@@ -257,7 +258,7 @@ export class Login extends BaseBehaviour {
   }
 
   /** The player has left a room. At the table that is the table's to handle. */
-  onStatusChange({ dwUserID, cbUserStatus }: { dwUserID: number; cbUserStatus: UserStatus }): void {
+  onStatusChange({ dwUserID, cbUserStatus }: StatusChange): void {
     const isOwn = dwUserID === this.appData.userData.id;
     if (!isOwn || cbUserStatus !== UserStatus.NULL || Application.loadedLevelName === 'GameSceneUI') return;
     this.globalBehaviour.changeServerLogic.changeServer(null, true, () => this.loadLobby());

@@ -1,18 +1,12 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { StatusChange } from '../base/PlayerData.ts';
 import { errorText } from '../base/resultText.ts';
 import { SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
 
 const TABLE_FULL = 58;
-
-interface StatusChange {
-  dwUserID: number;
-  wTableID: number;
-  wChairID: number;
-  cbUserStatus: UserStatus;
-}
 
 /**
  * Asks the room for a chair. At the table its object is switched off, so that the table alone hears of chairs;

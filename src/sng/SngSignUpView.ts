@@ -2,6 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { askForMatches, type MatchList } from '../base/module/matchList.ts';
+import type { StatusChange } from '../base/PlayerData.ts';
 import { errorText } from '../base/resultText.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
@@ -66,7 +67,7 @@ export class SngSignUpView extends BaseBehaviour {
   }
 
   /** Who completes a match has a chair at once. */
-  getGameStatus({ dwUserID, cbUserStatus }: { dwUserID: number; cbUserStatus: UserStatus }): void {
+  getGameStatus({ dwUserID, cbUserStatus }: StatusChange): void {
     if (dwUserID !== this.appData.userData.id || cbUserStatus !== UserStatus.SIT) return;
     this.hideLoading();
     Application.loadLevel('GameSceneUI');

@@ -1,6 +1,7 @@
 import { CMDConfig } from '../../base/CMDConfig.ts';
 import { UserStatus } from '../../base/enums.ts';
 import { LanguageConfig } from '../../base/LanguageConfig.ts';
+import type { StatusChange } from '../../base/PlayerData.ts';
 import { Utils } from '../../base/Utils.ts';
 import {
   type Button,
@@ -15,7 +16,6 @@ import {
 import type { GameObject } from '../../kelo/index.ts';
 import { Event, type Responses, Window } from '../../vek/index.ts';
 import type { GameView } from '../GameView.ts';
-import type { StatusChange } from '../payloads.ts';
 import { buyInLimits } from './buyIn.ts';
 
 /** Where the thumb rests when there is nothing to choose. */
