@@ -57,6 +57,22 @@ test('after a lost connection the players are back as soon as they are reported'
   expect(seatsTaken(game)).toEqual([0, 1, 2]);
 });
 
+test('who comes back as a hand ends sees everybody, and no offer to show cards that are not there', () => {
+  const game = openScene();
+  game.receive(CMDConfig.GET_LOGINSUCESS, {});
+  game.view.initPlayers();
+  for (const [chair, id] of [ME, 2, 3].entries()) game.enter({ id, chair, status: UserStatus.PLAY });
+  game.change({ id: ME, chair: 0 });
+  game.hear.end();
+  game.hear.state({ wDUser: undefined, lTotalScore: undefined });
+  expect(game.view.players.slice(0, 3).map(({ moneyLabel }) => moneyLabel.text)).toEqual([
+    '1000',
+    '1000',
+    '1000',
+  ]);
+  expect([seatsTaken(game), isShown(game.view.operatePanelView.showCards)]).toEqual([[0, 1, 2], false]);
+});
+
 test('who comes back on the own turn may raise', () => {
   const game = openScene();
   for (const [chair, id] of [ME, 2, 3].entries()) game.change({ id, chair, status: UserStatus.PLAY });

@@ -93,7 +93,7 @@ export abstract class HandView extends BaseGameView {
   }
 
   override onReConnected(state: TableState): void {
-    const { gameData } = this.appData;
+    const { gameData, userData } = this.appData;
     // The state tells by itself whether a hand runs; the message that says so may have been lost.
     gameData.gameStatus = state.wDUser === undefined ? 0 : HAND_RUNS;
     if (gameData.gameStatus === HAND_RUNS) {
@@ -103,7 +103,7 @@ export abstract class HandView extends BaseGameView {
       // The bets of this round still lie before the players.
       const bets = state.lTableScore.reduce((sum, chips) => sum + chips, 0);
       this.dichichipPanel.data = gameData.dichiValue - bets;
-    } else if (gameData.forbidActionTime > 0) {
+    } else if (gameData.forbidActionTime > 0 && userData.looksOn) {
       // Who has stood up sees the last hand to its end.
       return;
     } else {

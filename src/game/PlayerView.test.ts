@@ -189,6 +189,7 @@ test('the result is seen when the winner has lost the connection, when a bet was
   expect(faces(players[1])).toEqual([false, false]);
   run(600);
   game.enter({ id: 2, chair: 1 });
+  game.change({ id: ME, chair: 65535, status: UserStatus.LOOKON });
   game.receive('23,100', { bGameStatus: 0 });
   game.hear.state({ wDUser: undefined });
   expect(faces(players[1])).toEqual([true, true]);

@@ -261,6 +261,7 @@ export class PlayerView extends SeatView {
     if (gameStatus !== HAND_RUNS) {
       this.setSitUI();
       this.fade(1);
+      if (this.isMyself()) this.operatePanelView.hideOperatePanelView();
       return;
     }
     this.showStack(player.lTakeMoney);
