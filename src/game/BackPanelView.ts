@@ -1,7 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { BackStatusConfig } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { NOWHERE, type PlayerData } from '../base/PlayerData.ts';
+import { NOWHERE } from '../base/PlayerData.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 import { ask } from './ask.ts';
@@ -15,7 +15,6 @@ export class BackPanelView extends BaseBehaviour {
 
   /** Why the user's next change of status is expected. */
   isBackstatus = BackStatusConfig.back;
-  playerData: PlayerData | null = null;
 
   start(): void {
     const listen = (button: Button, handler: () => void) => {
@@ -77,8 +76,7 @@ export class BackPanelView extends BaseBehaviour {
   /** Whether the user would lose something by leaving: chips in the pot, or the place in a match. */
   checkPlayerisGaming(): boolean {
     const { gameData, userData } = this.appData;
-    const player = gameData.playerList.find(({ id }) => id === userData.id) ?? null;
-    this.playerData = player;
+    const player = gameData.playerList.find(({ id }) => id === userData.id);
     if (!player) return false;
     if (this.appData.isMatch() && !player.looksOn) return true;
     return player.isPlaying && player.operateAction !== '' && !player.hasFolded;

@@ -119,11 +119,3 @@ test('who left while the connection was lost is forgotten with the next login', 
   enter(1, 6);
   expect(data.playerList.map(({ id }) => id)).toEqual([1]);
 });
-
-test('only the user is taken along to another table', () => {
-  enter(2, 4);
-  enter(1, 6);
-  data.playerList[1].operateAction = '弃牌';
-  data.clearPlayerListRemainMy();
-  expect(data.playerList.map(({ id, operateAction }) => [id, operateAction])).toEqual([[1, '我']]);
-});

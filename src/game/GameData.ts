@@ -1,4 +1,4 @@
-import { CardType, UserStatus } from '../base/enums.ts';
+import { UserStatus } from '../base/enums.ts';
 import { NOWHERE, type PlayerData } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { BaseGameData } from './BaseGameData.ts';
@@ -43,20 +43,6 @@ export class GameData extends BaseGameData implements TurnLimits {
   /** The final place in a sit-and-go match. */
   sngRank = 0;
   chatWindowData: ChatWindowData | null = null;
-
-  /** Before the user goes to another table: the players there will be reported anew. */
-  clearPlayerListRemainMy(): void {
-    const { id, nickName } = this.appData.userData;
-    this.playerList = this.playerList.filter((player) => player.id === id);
-    for (const own of this.playerList) {
-      Object.assign(own, {
-        operateAction: nickName,
-        bAddGiveUp: 0,
-        cardType: CardType.ERROR,
-        lAddScoreCount: 0,
-      });
-    }
-  }
 
   /** The user's own, as far as the hands at this table have told. */
   get ownStack(): number {
