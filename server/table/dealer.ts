@@ -117,9 +117,9 @@ export class Dealer {
     if (!player.folded) this.#fold(player.chair);
   }
 
-  /** The player is there again and gets a full turn. */
+  /** The player is there again and gets a full turn, also in place of a short one that has begun. */
   welcomeBack(seat: Seat): void {
-    this.#absent.delete(seat);
+    if (this.#absent.delete(seat) && this.#onTurn(seat.guest)) this.#goOn();
   }
 
   /** Shows the own cards to everybody, once the hand is over. */

@@ -162,4 +162,13 @@ test('the server plays for a silent player, check or else fold, and waits only o
     [0, 0],
     [4, 0],
   ]);
+
+  // Who comes back in a short turn has the whole time again.
+  world.pass(1_000);
+  table.connect(ann, false);
+  table.connect(ann, true);
+  world.pass(14_900);
+  expect(actions()).toEqual([]);
+  world.pass(100);
+  expect(actions()).toEqual([[0, 0]]);
 });
