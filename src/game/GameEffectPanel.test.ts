@@ -163,13 +163,14 @@ test.each([
   expect(flying()).toEqual([]);
 });
 
-test('both cards turn before they are shown', () => {
-  const other = seat(2);
-  layer.flipPlayerCardEffect(other);
+test('both cards turn before they are shown, unless the next hand has begun', () => {
+  const others = [seat(2), seat(3)];
+  for (const other of others) layer.flipPlayerCardEffect(other);
   pass();
-  expect(other.shows).toBe(0);
+  expect(others[0].shows).toBe(0);
+  Object.assign(others[1].data ?? {}, { cardData: [0, 0] });
   run(80);
-  expect(other.shows).toBe(2);
+  expect(others.map(({ shows }) => shows)).toEqual([2, 0]);
   expect(flying()).toEqual([]);
 });
 

@@ -85,12 +85,14 @@ export class GameEffectPanel extends EffectLayer {
 
   /** Turns the cards of a player face up. */
   flipPlayerCardEffect(seat: EffectSeat): void {
+    const cards = seat.data?.cardData;
     for (const shown of seat.cardShows) {
       this.setVisible(shown.gameObject, false);
       const face = this.faces.take();
       this.play(face, 'gameScene.plist/fanpai{0}.png', FLIP_FRAME, middleOf(shown), () => {
         this.faces.giveBack(face);
-        seat.showCards();
+        // Those of a hand that has begun meanwhile are still to be dealt.
+        if (seat.data?.cardData === cards) seat.showCards();
       });
     }
   }
