@@ -36,8 +36,9 @@ export class BackPanelView extends BaseBehaviour {
   }
 
   onBackButton(): void {
-    const { onBackButtonPlayerisGaming, onBackButtonTip } = LanguageConfig;
-    ask(this, this.checkPlayerisGaming() ? onBackButtonPlayerisGaming : onBackButtonTip, this.sendBack);
+    const { onBackButtonPlayerisGaming, onBackButtonisLookOn, onBackButtonTip } = LanguageConfig;
+    const question = this.appData.userData.looksOn ? onBackButtonisLookOn : onBackButtonTip;
+    ask(this, this.checkPlayerisGaming() ? onBackButtonPlayerisGaming : question, this.sendBack);
   }
 
   sendBack(): void {

@@ -3,7 +3,9 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { run } from '../kelo/testing.ts';
+import { Window } from '../vek/index.ts';
 import { byChair, isShown, ME, openScene } from './testing/scene.ts';
+import { InviteFriendPanelUI } from './windows/InviteFriendPanelUI.ts';
 
 type Game = ReturnType<typeof openScene>;
 
@@ -216,6 +218,22 @@ test.each([
     run(2_000);
   }
   expect(game.windows.map(({ key }) => key)).toEqual(offers);
+});
+
+test('a better room waits until the player has closed what is open', () => {
+  const game = openScene();
+  if (game.appData.currentRoom) game.appData.currentRoom.changeScore = 500;
+  const window = new InviteFriendPanelUI().init().getComponent(Window);
+  const hand = () => {
+    game.hear.start();
+    game.hear.end();
+    run(2_000);
+  };
+  hand();
+  expect(game.windows).toEqual([]);
+  window?.close();
+  hand();
+  expect(game.windows.map(({ key }) => key)).toEqual(['prefab/ChangeRoomWindowUI']);
 });
 
 test('the end of a hand and what follows count once, however often they are told', () => {

@@ -9,7 +9,7 @@ import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Application, AudioTool, type Component, SocketEvent } from '../kelo/index.ts';
-import { type Opened, type Responses, StringUtils } from '../vek/index.ts';
+import { type Opened, type Responses, StringUtils, Window } from '../vek/index.ts';
 import { ask } from './ask.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
 import { MoveView } from './MoveView.ts';
@@ -320,6 +320,8 @@ export class GameView extends MoveView {
     if (!currentRoom || this.appData.isMatch()) return;
     if (currentRoom.changeScore <= 0 || userData.money <= currentRoom.changeScore) return;
     if (this.changeRoomTipInfo?.roomId === currentRoom.id) return;
+    // Whoever chats or reads is told after a later hand.
+    if (Window.windowLists.some(({ gameObject }) => gameObject.active)) return;
     this.changeRoomTipInfo = { roomId: currentRoom.id };
     this.addWindow('prefab/ChangeRoomWindowUI', (_, window) => {
       window.gameView = this;
