@@ -11,13 +11,13 @@ const parts = { maskBg: mask(), closeButton: btn, btn };
 const btnLabel = label({ text: '加为好友', size: 18, width: 100, height: 30 });
 const avaterImg = piece(Sprite, { source: 'avater.plist/man1.png', width: 80, height: 86 });
 const genderImg = piece(Sprite, { source: drawn('icon_boy') });
-const [nameLabel, chipsLabel, gameTimesLabel, winRateLabel] = [140, 140, 126, 140].map((width) =>
+const [nameLabel, chipsLabel, gameTimesLabel, winRateLabel] = [150, 150, 132, 150].map((width) =>
   label({ size: 18, width, height: 30, textAlign: 'left' }),
 );
 
 function line(caption: string, y: number, value: Piece, width = 56): Thing {
   const text = label({ text: `${caption}：`, size: 18, height: 30, textAlign: 'left', color: CAPTION });
-  return thing(caption, { x: 165, y }, [text], [thing(`${caption}label`, { x: width }, [value])]);
+  return thing(caption, { x: 152, y }, [text], [thing(`${caption}label`, { x: width }, [value])]);
 }
 
 export class FriendInfoWindowUI extends Parser {
@@ -39,11 +39,11 @@ export class FriendInfoWindowUI extends Parser {
     windowObjects(parts, CARD, [
       thing(
         '头像背景',
-        { x: 30, y: 26 },
+        { x: 22, y: 26 },
         [piece(Sprite, { source: drawn('bgavater') })],
         [thing('头像icon', { x: 5, y: 5 }, [avaterImg]), thing('性别icon', { x: 94, y: -2 }, [genderImg])],
       ),
-      buttonObject('按钮', btn, { x: 75, y: 158, source: drawn('friendbtn_2'), width: 88, height: 38 }, [
+      buttonObject('按钮', btn, { x: 67, y: 158, source: drawn('friendbtn_2'), width: 88, height: 38 }, [
         thing('按钮label', { x: -50, y: -17 }, [btnLabel]),
       ]),
       line('昵称', 32, nameLabel),
