@@ -224,6 +224,13 @@ test.each([
   ).toEqual(windows);
 });
 
+test('a banner that explains a window is not covered by it', async () => {
+  opener.showBanner(null, 'why');
+  opener.addWindow('prefab/vek/DialogUI');
+  await settle();
+  expect(Application.stage.roots.slice(-2).map(({ name }) => name)).toEqual(['DialogUI', 'BannerUI']);
+});
+
 test('a window that is asked for twice while it loads hears both', async () => {
   const heard: string[] = [];
   opener.addWindow('prefab/vek/DialogUI', () => heard.push('first'));

@@ -17,6 +17,8 @@ const BANNER = 'prefab/vek/BannerUI';
 /** Each popup by its turn: one whose files take longer lies beneath what was asked for after it. */
 const turns = new WeakMap<GameObject, number>();
 let lastTurn = 0;
+/** Banners lie over every window, also one that opens with them. */
+const ABOVE_ALL = Number.POSITIVE_INFINITY;
 
 type Ready = (root: GameObject) => void;
 
@@ -45,8 +47,12 @@ export async function openWindow(key: WindowKey, opener: Transform, ready: Ready
 }
 
 /** Builds a screen once its files are there, and hands its root to `ready` before it starts. */
-export async function openScreen(key: WindowKey, ready: Ready, isWanted = () => true): Promise<void> {
-  const turn = ++lastTurn;
+export async function openScreen(
+  key: WindowKey,
+  ready: Ready,
+  isWanted = () => true,
+  turn = ++lastTurn,
+): Promise<void> {
   const prefab = await find(key);
   if (!prefab) return;
   // What is built now would go with the old scene, unread.
@@ -95,5 +101,5 @@ export interface BannerData {
 }
 
 export function openBanner(key: WindowKey | null, data: BannerData): void {
-  openScreen(key || BANNER, (root) => root.sendMessage('setData', data));
+  openScreen(key || BANNER, (root) => root.sendMessage('setData', data), undefined, ABOVE_ALL);
 }
