@@ -8,11 +8,18 @@ export interface Finger {
   time?: number;
 }
 
+interface Point {
+  x: number;
+  y: number;
+}
+
 export interface TouchHandler {
   down(finger: Finger): void;
   move(finger: Finger): void;
   up(finger: Finger): void;
   cancel(finger: Finger): void;
+  /** A mouse's wheel, or two fingers on a trackpad, move what lies there by so much. */
+  roll?(place: Point, way: Point): void;
 }
 
 const handlers = new Set<TouchHandler>();
@@ -27,7 +34,7 @@ export function onTouch(handler: TouchHandler): () => void {
 export function watchTouches(host: HTMLElement): void {
   const pressed = new Map<number, Finger>();
 
-  const tell = (what: keyof TouchHandler, finger: Finger) => {
+  const tell = (what: 'down' | 'move' | 'up' | 'cancel', finger: Finger) => {
     for (const handler of [...handlers]) handler[what](finger);
   };
   const follow = (event: PointerEvent): Finger => ({
@@ -59,6 +66,12 @@ export function watchTouches(host: HTMLElement): void {
   host.addEventListener('pointerup', release('up'));
   host.addEventListener('pointercancel', release('cancel'));
   host.addEventListener('lostpointercapture', release('cancel'));
+
+  host.addEventListener('wheel', ({ clientX, clientY, deltaX, deltaY }) => {
+    const place = toStage(clientX, clientY);
+    const end = toStage(clientX - deltaX, clientY - deltaY);
+    for (const handler of [...handlers]) handler.roll?.(place, { x: end.x - place.x, y: end.y - place.y });
+  });
 
   // "mousedown" would take the page's focus, and with it the soft keyboard, from the hidden input.
   for (const gesture of ['touchstart', 'touchmove', 'mousedown', 'contextmenu', 'gesturestart', 'wheel']) {

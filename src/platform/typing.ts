@@ -3,7 +3,6 @@ import { root, screen, toPage } from './screen.ts';
 export interface Field {
   text: string;
   password: boolean;
-  numeric?: boolean;
   maxLength: number;
   /** Where the field is drawn on the stage: the browser opens its word list beside it. */
   box: { x: number; y: number; width: number; height: number };
@@ -55,7 +54,6 @@ export const typing = {
     text = field.text;
     if (!input) return;
     input.type = field.password ? 'password' : 'text';
-    input.inputMode = field.numeric ? 'numeric' : 'text';
     if (field.maxLength > 0) input.maxLength = field.maxLength;
     else input.removeAttribute('maxlength');
     input.value = field.text;

@@ -35,6 +35,12 @@ export class ScrollAxis {
     this.speed = this.speed === 0 || seconds > REST ? speed : (this.speed + speed) / 2;
   }
 
+  /** By so much, and no further than the content reaches. */
+  roll(way: number): void {
+    this.stop(this.position + way);
+    this.position = this.nearest;
+  }
+
   /** Answers whether the content still moves. */
   glide(seconds: number, bounces: boolean): boolean {
     this.position += this.speed * seconds;

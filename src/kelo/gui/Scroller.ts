@@ -14,6 +14,11 @@ const SLACK = 10;
 /** The longest step of running on, in seconds. */
 const STEP = 0.05;
 
+interface Point {
+  x: number;
+  y: number;
+}
+
 interface Size {
   width: number;
   height: number;
@@ -90,14 +95,27 @@ export class Scroller extends Cut implements Taker, Grip {
     this.moveContent();
   }
 
-  take(finger: Finger): Grip | null {
-    const isMine =
+  private isMeant(place: Point): boolean {
+    return (
       this.direction !== 'None' &&
       this.enabled &&
       this.gameObject.renderer.isVisible &&
-      this.computeBounds().contains(finger) &&
-      !Cut.hides(this.transform, finger);
-    if (!isMine) return null;
+      this.computeBounds().contains(place) &&
+      !Cut.hides(this.transform, place)
+    );
+  }
+
+  roll(place: Point, { x, y }: Point): boolean {
+    if (!this.isMeant(place)) return false;
+    // Most wheels turn one way only: they move a strip too.
+    if (this.direction === 'Horizontal') this.across.roll(x || y);
+    else this.down.roll(y);
+    this.moveContent();
+    return true;
+  }
+
+  take(finger: Finger): Grip | null {
+    if (!this.isMeant(finger)) return null;
     this.finger = finger;
     this.isDragging = false;
     this.isGliding = false;

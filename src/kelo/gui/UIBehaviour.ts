@@ -171,7 +171,7 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
     return this.enabled && !this.isResting && this.pictureAt(finger) !== null;
   }
 
-  pictureAt(finger: Finger): Rect | null {
+  pictureAt(place: { x: number; y: number }): Rect | null {
     const isTouchable =
       ((this.mouseEnabled && this.enabled) || this.isResting) &&
       this._visible &&
@@ -179,7 +179,7 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
       this.gameObject.renderer.isVisible;
     if (!isTouchable) return null;
     const { bounds } = this.transform;
-    return touchArea(bounds).contains(finger) && !Cut.hides(this.transform, finger) ? bounds : null;
+    return touchArea(bounds).contains(place) && !Cut.hides(this.transform, place) ? bounds : null;
   }
 
   tell(message: string, value: unknown): void {

@@ -337,6 +337,17 @@ test.each([
   expect(tapped).toHaveLength(1);
 });
 
+test('a wheel rolls the list under the mouse, to its end, unless something lies over it', () => {
+  const { scroller } = list(upTo(50));
+  const roll = (y: number) => {
+    touches.roll({ x: 50, y: 150 }, { x: 0, y });
+    return scroller.currentPosition.y;
+  };
+  expect([roll(-100), roll(500), roll(-9999)]).toEqual([-100, 0, 300 - (49 * 107 + 100)]);
+  build(thing('window', [touchable(300, 300)]));
+  expect(roll(500)).toBe(300 - (49 * 107 + 100));
+});
+
 test('a list that was switched off shows what has changed meanwhile', () => {
   const { list: shown, rows } = list(upTo(50));
   shown.gameObject.active = false;

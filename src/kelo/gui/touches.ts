@@ -23,7 +23,14 @@ export interface Taker {
   /** Answers nothing when the finger is none of its business. */
   take(finger: Finger): Grip | null;
   /** Where it is drawn, when a finger there touches it, be it beside its picture. */
-  pictureAt?(finger: Finger): Rect | null;
+  pictureAt?(place: Point): Rect | null;
+  /** Moves by so much, as a mouse's wheel wants it. Answers whether it was meant. */
+  roll?(place: Point, way: Point): boolean;
+}
+
+interface Point {
+  x: number;
+  y: number;
 }
 
 type Touchable = Behaviour & Taker;
@@ -59,7 +66,7 @@ export function claim(finger: Finger, owner: Grip): void {
 }
 
 /** Offers each finger to what is drawn, topmost first, until somebody keeps it. */
-export const touches: TouchHandler = {
+export const touches: Required<TouchHandler> = {
   down(finger) {
     const grips: Grip[] = [];
     const takers = meant(finger, takersIn(stage.roots, []));
@@ -82,6 +89,11 @@ export const touches: TouchHandler = {
   cancel(finger) {
     tell('cancel', finger);
     presses.delete(finger.id);
+  },
+  roll(place, way) {
+    for (const taker of takersIn(stage.roots, [])) {
+      if (taker.roll?.(place, way) || (!taker.mouseThrough && taker.pictureAt?.(place))) return;
+    }
   },
 };
 onTouch(touches);
