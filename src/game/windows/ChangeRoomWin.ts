@@ -5,7 +5,10 @@ import { type Button, type TextField, TouchEvent } from '../../kelo/gui/index.ts
 import { type Responses, Window } from '../../vek/index.ts';
 import type { GameView } from '../GameView.ts';
 
-/** Offers a room with larger stakes to a player who has become too rich for this one. */
+/**
+ * Offers a room with larger stakes to a player who has become too rich for this one. Nobody has asked for it, so
+ * it shows itself only when it has something to say.
+ */
 export class ChangeRoomWin extends Window {
   override readonly response: Responses<ChangeRoomWin> = { onGetRoomInfo: CMDConfig.GET_CHANGE_ROOM_INFO };
 
@@ -19,6 +22,7 @@ export class ChangeRoomWin extends Window {
 
   override start(): void {
     super.start();
+    this.gameObject.renderer.enabled = false;
     this.addEvent(TouchEvent.TouchTab, this.goBtn, this.onGoBtn);
     this.socket.send(CMDConfig.SEND_GET_CHANGE_ROOM_INFO, { score: this.appData.userData.money });
   }
@@ -33,6 +37,8 @@ export class ChangeRoomWin extends Window {
     this.currentEarn.text = Utils.formatCurrency(here);
     this.aimEarn.text = Utils.formatCurrency(there);
     this.aimRoomid = room;
+    this.gameObject.renderer.enabled = true;
+    this.maskBg?.rest();
   }
 
   onGoBtn(): void {

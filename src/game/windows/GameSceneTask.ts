@@ -29,6 +29,10 @@ export class GameSceneTask extends Window {
   onTaskAchievementSuccess(list: TaskList): void {
     if (list.ttp !== TaskType.DAY) return;
     this.taskData = readTasks(list);
+    this.showTasks();
+  }
+
+  private showTasks(): void {
     this.taskList.refresh(sortTasks(this.taskData).filter(({ state }) => state !== TaskState.CLAIMED));
   }
 
@@ -39,7 +43,10 @@ export class GameSceneTask extends Window {
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
     const task = this.taskData.find(({ taskID }) => Number(taskID) === Number(taskid));
     this.showBanner(null, code === 1 ? claimText(task) : errorText(code));
-    if (code === 1) this.askForTasks();
+    if (code !== 1) return;
+    if (task) task.state = TaskState.CLAIMED;
+    this.showTasks();
+    this.askForTasks();
   }
 
   onGameEnd(): void {

@@ -25,6 +25,8 @@ export class InviteFriendPanel extends Window {
   override start(): void {
     super.start();
     this.onGetFriendList();
+    // That there is nobody only the answer can tell.
+    this.setVisible(this.notHavefriendText.gameObject, false);
     this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
   }
 

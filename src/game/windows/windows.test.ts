@@ -123,7 +123,7 @@ test('friends who could come are asked once', () => {
   const home = game.appData.currentRoom as RoomData;
   game.appData.normalRoomList = [home, otherRoom(6)];
   const panel = open<InviteFriendPanel>(InviteFriendPanelUI);
-  expect([game.sentNow('208,1').length, isShown(panel.notHavefriendText)]).toEqual([1, true]);
+  expect([game.sentNow('208,1').length, isShown(panel.notHavefriendText)]).toEqual([1, false]);
   const friend = (FriendID: number, Online: number, ServerID: number, TableID = 1) => ({
     FriendID,
     NickName: `F${FriendID}`,
@@ -186,8 +186,9 @@ test.each([
   const window = open<ChangeRoomWin>(ChangeRoomWindowUI, (window) =>
     Object.assign(window, { gameView: game.view }),
   );
-  expect([window.currentEarn.text, game.sentNow('209,2')]).toEqual(['', [['209,2', { score: 1000 }]]]);
+  expect([isShown(window), game.sentNow('209,2')]).toEqual([false, [['209,2', { score: 1000 }]]]);
   game.receive('209,102', info);
+  expect(isShown(window)).toBe(earnings !== null);
   if (earnings) {
     expect([window.currentEarn.text, window.aimEarn.text]).toEqual(earnings);
     game.tap(window.goBtn);
@@ -214,12 +215,8 @@ test('a daily task is claimed once, and the list goes with the hand', () => {
   game.receive('201,103', { ...columns([task(4000, 1)]), ttp: 0 });
   pass();
   const rows = () => rowsOf(window.taskList, GameSceneTaskItem);
-  expect(rows().map(({ txtRewardGroupText }) => txtRewardGroupText.text)).toEqual([
-    '奖3',
-    '奖7',
-    '奖1',
-    '奖5',
-  ]);
+  const titles = () => rows().map(({ txtRewardGroupText }) => txtRewardGroupText.text);
+  expect(titles()).toEqual(['奖3', '奖7', '奖1', '奖5']);
   expect(rows().map(({ btnGet }) => isShown(btnGet))).toEqual([true, true, false, false]);
   expect(rows()[2].progressText.text).toBe('2.5万/10万');
   game.sentNow();
@@ -227,6 +224,7 @@ test('a daily task is claimed once, and the list goes with the hand', () => {
   game.tap(rows()[1].btnGet);
   expect(game.sentNow()).toEqual([['201,8', { taskid: 7 }]]);
   game.receive('201,108', { code: 1, taskid: 7 });
+  expect(titles()).toEqual(['奖3', '奖1', '奖5']);
   game.receive('201,108', { code: 1003, taskid: 3 });
   expect(game.shown.banners).toEqual(['任务完成，获得1礼7！', '任务未完成']);
   expect(game.sentNow('201,3')).toHaveLength(1);
@@ -278,8 +276,9 @@ test.each([
   ['the rooms', GameSceneRoomListUI, [100, 450], [600, 300]],
   ['the tasks', GameSceneTaskUI, [860, 450], [300, 300]],
 ])('%s close with a tap beside them, not on them', (_, Screen, inside, outside) => {
-  openScene();
+  const game = openScene();
   const window = open(Screen);
+  game.receive('209,102', [0, 12_000, 7, 50_000]);
   // A window takes no tap in its first moment.
   run(1_000);
   const tap = ([x, y]: number[]) => {
