@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { MatchRecord } from '../base/MatchRoomInfo.ts';
+import { joinTable } from '../base/module/joinTable.ts';
 import { requests } from '../base/testing/http.ts';
+import { Application } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
@@ -146,6 +148,18 @@ test('the counter fills, and signing out leads back', () => {
   expect(game.sent('43,3')).toHaveLength(1);
   game.receive('43,101', { code: 1, MatchID: 12, Operate: 3 });
   game.receive('100,100', { sid: 0, port: 0 });
+  expect(game.loadLevel).toHaveBeenLastCalledWith('SNGSignUpSceneUI');
+});
+
+test('whoever follows a friend in vain is back among the matches', () => {
+  wait();
+  game.loadLevel.mockClear();
+  Application.loadedLevelName = 'SNGWaitScene';
+  joinTable(game.appData.roomList[1], 3);
+  game.receive('100,100', { sid: 2, port: 102 });
+  game.receive('7,102');
+  game.receive('8,103', { wOperatorValue: 58 });
+  game.popups.at(-1)?.ok?.();
   expect(game.loadLevel).toHaveBeenLastCalledWith('SNGSignUpSceneUI');
 });
 

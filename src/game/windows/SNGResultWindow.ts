@@ -66,6 +66,12 @@ export class SNGResultWindow extends Window {
     this.leave();
   }
 
+  /** Whoever stays looks on: a chair without chips would wait for the next hand for ever. */
+  override onCloseButton(): void {
+    if (this.canLookOn) this.lookOn();
+    else super.onCloseButton();
+  }
+
   private lookOn(): void {
     this.gameView?.backPanelView.askToLookOn(this.gameView.sngMatchTable);
     this.close();

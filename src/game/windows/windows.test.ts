@@ -268,6 +268,20 @@ test.each([
   expect(game.sentNow('8,2', '8,4', '8,5')).toEqual(canLookOn ? [['8,2', place]] : leave);
 });
 
+test('whoever just closes the word of being out stays to look on', () => {
+  const game = openScene({ genre: 4 });
+  const window = open<SNGResultWindow>(SNGResultWindowUI, (window) =>
+    Object.assign(window, { data: { wRank: 5, cbEndState: 0 }, gameView: game.view }),
+  );
+  game.sentNow();
+  game.tap(window.closeButton as Component);
+  pass();
+  expect([game.sentNow('8,2', '8,5').map(([command]) => command), window.isDestroyed]).toEqual([
+    ['8,2'],
+    true,
+  ]);
+});
+
 test.each([
   ['the card', DeskPlayerInfoWindowUI, [480, 100], [480, 500]],
   ['the chips', BuySitDownUI, [480, 440], [480, 600]],
