@@ -46,7 +46,7 @@ export class Lines extends Container {
 
     const { style, font } = lookOf(size, align);
     const measure = (text: string) => widthOf(text, font);
-    const lines = breakUp(text, width, size / 2, measure);
+    const lines = breakUp(text, width, size / 2, measure, align === 'center');
     const widths = lines.map(measure);
     this.isOneLine = lines.length === 1;
     this.textWidth = Math.max(...widths);

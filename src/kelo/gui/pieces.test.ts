@@ -213,6 +213,14 @@ test.each([
   expect(breakUp(text, 3, 0.5, (part) => part.length)).toEqual(lines);
 });
 
+test.each([
+  ['强制退出报名费不返还，确定退出？', ['强制退出报名费不返还，', '确定退出？']],
+  ['系统已经将您自动站起离开牌桌', ['系统已经将您自', '动站起离开牌桌']],
+  ['完成新手引导就获取2000游戏币', ['完成新手引导就获', '取2000游戏币']],
+])('%j leaves no word alone in the middle of a window', (text, lines) => {
+  expect(breakUp(text, 13, 0.5, (part) => part.length, true)).toEqual(lines);
+});
+
 test('what is typed is cut to its limit, never within a character; a field that goes takes the keyboard along', () => {
   const field = text({ type: 'Input', maxChars: 3 });
   field.setFocus();
