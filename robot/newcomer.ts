@@ -107,6 +107,7 @@ export class Newcomer {
       throw new Error(`${appData.userData.money} coins are shown, ${account.coins} are there`);
     }
     account.coins = Math.max(account.coins, 20_000);
+    appData.utilGlobalModule.upDataPlayerChip();
     await this.follow(TO_A_TABLE, () => {
       const own = appData.gameData.playerList.find(({ id }) => id === appData.userData.id);
       return Application.loadedLevelName === 'GameSceneUI' && own?.isPlaying === true;

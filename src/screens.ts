@@ -17,6 +17,7 @@ import type { DeskPlayerInfoWindow } from './game/windows/DeskPlayerInfoWindow.t
 import type { GameSceneRoomList } from './game/windows/GameSceneRoomList.ts';
 import type { SNGResultWindow } from './game/windows/SNGResultWindow.ts';
 import { registerScreens } from './kelo/core/screens.ts';
+import { GuideWindowUI } from './lobby/GuideWindowUI.ts';
 import { MainSceneUI } from './lobby/MainSceneUI.ts';
 import { RoomListItemUI } from './lobby/RoomListItemUI.ts';
 import { RoomListSceneUI } from './lobby/RoomListSceneUI.ts';
@@ -24,6 +25,7 @@ import { LoginSceneUI } from './login/LoginSceneUI.ts';
 import type { BlindPhoneWin } from './profile/BlindPhoneWin.ts';
 import type { ActiveGuidWin } from './rewards/ActiveGuidWin.ts';
 import type { ActiveWin } from './rewards/ActiveWin.ts';
+import { LotteryBtnUI } from './rewards/LotteryBtnUI.ts';
 import type { LotteryWin } from './rewards/LotteryWin.ts';
 import type { RewardEffectWin } from './rewards/RewardEffectWin.ts';
 import { LoadGameSceneMaskUI } from './session/LoadGameSceneMaskUI.ts';
@@ -88,6 +90,8 @@ export const windows = {
   'prefab/BroadcastWindowUI': BroadcastWindowUI,
   'prefab/signUpScene/SNGMatchItemUI': SNGMatchItemUI,
   'prefab/FriendsListWindowUI': FriendsListWindowUI,
+  'prefab/LotteryBtnUI': LotteryBtnUI,
+  'prefab/GuideWindowUI': GuideWindowUI,
   'prefab/AnimationUI': AnimationUI,
   'prefab/gameScene/CardUI': CardUI,
   'prefab/gameScene/ScoreUI': ScoreUI,
@@ -109,7 +113,6 @@ export const windows = {
   'prefab/ActiveItem': rewards,
   'prefab/ActiveGuidWindowUI': rewards,
   'prefab/LotteryWindowUI': rewards,
-  'prefab/LotteryBtnUI': rewards,
   'prefab/RewardEffectWindowUI': rewards,
   'prefab/RewardEffectItemUI': rewards,
   'prefab/LotteryFontUI': rewards,
@@ -132,7 +135,6 @@ export const windows = {
   'prefab/ChooseAvaterWindowUI': profile,
   'prefab/PhoneAvaterWindowUI': profile,
   'prefab/ChatWorldWindowUI': social,
-  'prefab/GuideWindowUI': () => import('./lobby/GuideWindowUI.ts'),
   'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),
   'prefab/ChangeRoomWindowUI': atTable,
   'prefab/gameScene/BuySitDownUI': atTable,

@@ -230,7 +230,7 @@ export class MainView extends BaseBehaviour {
 
   /** The lobby is there: what opens by itself may open, and what comes next is fetched meanwhile. */
   private async settle(): Promise<void> {
-    this.getComponent(PopupWindowLogic)?.onShowWindow();
+    await this.getComponent(PopupWindowLogic)?.begin();
     for (const scene of LIKELY_NEXT) await Application.prepareLevel(scene);
     await Resource.loadScreens();
     // A browser plays none before the first touch; then it is there.

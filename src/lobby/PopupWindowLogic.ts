@@ -4,11 +4,12 @@ import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { readTasks, type TaskList } from '../base/tasks.ts';
-import { Application, PlayerPrefs } from '../kelo/index.ts';
-import { BaseBehaviour, type Responses } from '../vek/index.ts';
+import { Application, Debug, PlayerPrefs, Resource } from '../kelo/index.ts';
+import { BaseBehaviour, type Responses, Window } from '../vek/index.ts';
 
 /** In the title of the activity that the lobby recommends. */
 const RECOMMENDED = '9527';
+const WHEEL = 'prefab/LotteryWindowUI';
 
 /**
  * Opens by itself what a player should not miss: the lucky wheel once a day, after it an activity, and once
@@ -22,6 +23,20 @@ export class PopupWindowLogic extends BaseBehaviour {
   isShowActive = false;
 
   private readonly steps = [this.showWheel, this.askForActivities, this.offerTutorial];
+
+  /** Nobody has asked for the wheel: on a slow line the player goes on until it is there, and finishes reading. */
+  async begin(): Promise<void> {
+    try {
+      if (this.isWheelDue) await Resource.prepare(WHEEL);
+    } catch (error) {
+      // The next visit may have more luck.
+      Debug.logWarning(error);
+      return;
+    }
+    if (this.isDestroyed) return;
+    if (Window.windowLists.length > 0) this.invoke('begin', 1);
+    else this.onShowWindow();
+  }
 
   /** Windows that go with the lobby call too; then nothing more may open. */
   onShowWindow(): void {
@@ -45,13 +60,17 @@ export class PopupWindowLogic extends BaseBehaviour {
 
   /** Each step answers whether it has something to show; if not, the next takes its place. */
   private showWheel(): boolean {
+    this.isShowActive = this.isWheelDue;
+    if (this.isShowActive) this.addWindow(WHEEL, (_, wheel) => wheel.onSetPopupLogic(this));
+    return this.isShowActive;
+  }
+
+  /** On the day's first visit, and for whoever has just registered. */
+  private get isWheelDue(): boolean {
     const { isHideExchange, userData, regInfo } = this.appData;
-    const isDue = userData.isDayFirstLogin && !userData.isHadSigned;
+    const isFirst = userData.isDayFirstLogin && !userData.isHadSigned;
     const isNew = regInfo.userId !== null && Number(regInfo.userId) === userData.id;
-    if (!isHideExchange || !(isDue || isNew)) return false;
-    this.isShowActive = true;
-    this.addWindow('prefab/LotteryWindowUI', (_, wheel) => wheel.onSetPopupLogic(this));
-    return true;
+    return isHideExchange && (isFirst || isNew);
   }
 
   private askForActivities(): boolean {

@@ -9,7 +9,11 @@ import type { RoomRow } from './RoomListItem.ts';
 
 /** The cash rooms, two in a row. */
 export class RoomListView extends BaseBehaviour {
-  override readonly response: Responses<RoomListView> = { onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO };
+  override readonly response: Responses<RoomListView> = {
+    onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO,
+    // After a lost connection rooms may have closed, or be somewhere else.
+    loadRoomList: CMDConfig.GET_ROOMDATA_COMPLETE,
+  };
 
   backBtn!: Button;
   /** Leads to the shop. */

@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { columns } from '../base/testing/game.ts';
 import { registerScreens } from '../kelo/core/screens.ts';
-import { Application, destroyImmediate, GameObject, Parser, thing } from '../kelo/index.ts';
+import { Application, destroyImmediate, GameObject, Parser, Resource, thing } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { openSession } from '../session/testing.ts';
+import { Window } from '../vek/index.ts';
 import { MainSceneUI } from './MainSceneUI.ts';
 import { MainView } from './MainView.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';
@@ -83,9 +84,16 @@ test('what comes late in the lobby lies under a window that has opened meanwhile
   expect(Application.stage.roots.at(-1)).toBe(window.transform);
 });
 
-test('the wheel opens once a login, and after it the recommended activity', () => {
-  const { chain, opened, receive, sent } = openLobby({ isDayGet: 1 });
+/** The bar is in its place, and the files of the wheel are there. */
+async function settle() {
   run(1100);
+  await Promise.resolve();
+  pass();
+}
+
+test('the wheel opens once a login, and after it the recommended activity', async () => {
+  const { chain, opened, receive, sent } = openLobby({ isDayGet: 1 });
+  await settle();
   expect(opened()).toEqual(['prefab/LotteryWindowUI']);
   chain.onShowWindow();
   expect(sent('201,3')).toMatchObject([{ data: { tp: 3 } }]);
@@ -95,13 +103,33 @@ test('the wheel opens once a login, and after it the recommended activity', () =
   expect(opened()).toEqual(['prefab/LotteryWindowUI', 'prefab/ActiveGuidWindowUI']);
 
   new MainSceneUI().init();
-  run(1100);
+  await settle();
   expect(opened()).toHaveLength(2);
 });
 
-test('what the lobby opens by itself ends with it', () => {
+test('whoever is busy when the wheel is there at last gets it afterwards, also after a cut', async () => {
+  const { opened, receive } = openLobby({ isDayGet: 1 });
+  let arrive = () => {};
+  vi.spyOn(Resource, 'prepare').mockReturnValue(
+    new Promise((resolve) => {
+      arrive = resolve;
+    }),
+  );
+  await settle();
+  const window = new GameObject().addComponent(Window);
+  Window.windowLists.push(window);
+  receive('18,100', { dwUserID: 7, isDayGet: 0 });
+  arrive();
+  await settle();
+  expect(opened()).toEqual([]);
+  destroyImmediate(window.gameObject);
+  await settle();
+  expect(opened()).toEqual(['prefab/LotteryWindowUI']);
+});
+
+test('what the lobby opens by itself ends with it', async () => {
   const { chain, leave, loadLevel, opened, sent } = openLobby({ isDayGet: 1 });
-  run(1100);
+  await settle();
   loadLevel('RoomListSceneUI');
   chain.onShowWindow();
   leave();

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import type { RoomData } from '../base/RoomData.ts';
+import { Application } from '../kelo/index.ts';
 import { pass } from '../kelo/testing.ts';
 import { openSession } from '../session/testing.ts';
-import { RoomListItem } from './RoomListItem.ts';
+import { RoomListItem, type RoomRow } from './RoomListItem.ts';
 import { RoomListItemUI } from './RoomListItemUI.ts';
+import { RoomListSceneUI } from './RoomListSceneUI.ts';
+import { RoomListView } from './RoomListView.ts';
 
 const room = (cellScore: number, preScore = 0, maxTakeScore = 20_000) =>
   ({ cellScore, preScore, baseScore: 2000, maxTakeScore }) as RoomData;
@@ -27,4 +30,19 @@ test('a row shows other rooms as if it were new', () => {
   expect(cards()).toEqual([cheap, null]);
   row.onDataChange({ room1: room(50, 0, 0), room2: room(100, 10), cellScores });
   expect(cards()).toEqual([cheap, dear]);
+});
+
+test('after a lost connection the rooms are where the server says now', () => {
+  const game = openSession();
+  game.enter();
+  new RoomListSceneUI().init();
+  const { roomList } = Application.stage.roots
+    .map((root) => root.getComponent(RoomListView))
+    .find(Boolean) as RoomListView;
+  pass();
+  const before = roomList.dataSource.source;
+  game.enter();
+  const [{ room1 }] = roomList.dataSource.source as RoomRow[];
+  expect(roomList.dataSource.source).toEqual(before);
+  expect(room1).toBe(game.appData.normalRoomList[0]);
 });

@@ -148,8 +148,12 @@ export class Login extends BaseBehaviour {
   }
 
   onLoginSuccess(user: UserRecord): void {
+    const former = this.appData.userData;
     this.appData.dataInit();
-    this.appData.userData.setData(user);
+    const { userData } = this.appData;
+    userData.setData(user);
+    // After a cut it is still the day's first visit for whoever was not greeted yet.
+    if (former.id === userData.id) userData.isDayFirstLogin ||= former.isDayFirstLogin;
     this.isEntering = true;
     const { callBack } = this;
     this.callBack = null;

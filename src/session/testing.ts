@@ -26,6 +26,7 @@ export function openSession(settings: Settings = {}, phone?: Phone) {
   // Without files there are no pictures, which is said.
   for (const write of ['log', 'logWarning'] as const) vi.spyOn(Debug, write).mockReturnValue();
   vi.spyOn(Application, 'prepareLevel').mockResolvedValue();
+  vi.spyOn(Resource, 'prepare').mockResolvedValue();
   vi.spyOn(Resource, 'loadAsync').mockImplementation(async (key) => Resource.load(key));
   for (const name of Object.keys(StorageKeys) as (keyof Settings)[]) {
     PlayerPrefs.setString(StorageKeys[name], settings[name] ?? '');

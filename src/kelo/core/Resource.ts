@@ -33,6 +33,12 @@ export const Resource = {
     return new Prefab(type);
   },
 
+  /** Fetches what will open by itself, however long that takes: nobody waits for it. */
+  async prepare(key: string): Promise<void> {
+    const type = await fetchScreen(key);
+    await load(new type().resource);
+  },
+
   /** Fetches the code of all screens, so that each opens at once. */
   loadScreens: fetchScreens,
 
