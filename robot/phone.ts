@@ -123,6 +123,8 @@ export class Phone {
         this.open();
       }
     }
+    // They keep every call, and the clock alone is asked millions of times.
+    vi.clearAllMocks();
   }
 
   /** Lets every file on its way arrive or fail, since the next phone in this process waits for it too. */
