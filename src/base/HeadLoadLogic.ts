@@ -53,7 +53,7 @@ export class HeadLoadLogic extends BaseBehaviour {
     }
     const avaters = this.headSpriteHistory.get(userID)?.avaters ?? new Set();
     this.headSpriteHistory.set(userID, { sysHeadPath, avaters: avaters.add(sprite) });
-    if (refresh || !known) this.socket.send(CMDConfig.SEND_GET_HEADPHOTO, { userid: userID });
+    if (refresh || !known) this.socket.fetch(CMDConfig.SEND_GET_HEADPHOTO, { userid: userID });
   }
 
   onGetHeadInfo({ userid, Data }: { userid: number; Data?: string }): void {

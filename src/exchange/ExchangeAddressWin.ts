@@ -29,7 +29,7 @@ export class ExchangeAddressWin extends Window {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.changeButton, this.onChangeButton);
     if (this.appData.exchangeAddData) this.onSetAddInfo();
-    else this.socket.send(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
+    else this.socket.fetch(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
   }
 
   /** The address is in the store already. It never takes the place of what the player has typed. */
@@ -66,7 +66,7 @@ export class ExchangeAddressWin extends Window {
 
   /** Whoever does not wait for the answer has the goods sent to where the server says by then. */
   override close(): void {
-    if (this.asked) this.socket.send(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
+    if (this.asked) this.socket.fetch(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
     super.close();
   }
 

@@ -18,7 +18,7 @@ export class ExchangeHistoryWin extends Window {
   override start(): void {
     super.start();
     this.showWindowLoading();
-    this.socket.send(CMDConfig.SEND_EXCHANGE_LOG_LIST);
+    this.socket.fetch(CMDConfig.SEND_EXCHANGE_LOG_LIST);
   }
 
   onGetLogList(reply: Columns<ExchangeOrder>): void {

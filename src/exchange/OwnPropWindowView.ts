@@ -34,20 +34,20 @@ export class OwnPropWindowView extends Window {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.useButton, this.onUseBtn);
     this.showWindowLoading();
-    this.socket.send(CMDConfig.SEND_PROPLIST);
+    this.socket.fetch(CMDConfig.SEND_PROPLIST);
   }
 
   /** The goods that were won are asked for anew with every change. */
   onGetPropList(reply: OwnedProps): void {
     this.props = ownProps(reply, this.appData);
-    this.socket.send(CMDConfig.SEND_EXCHANGE_MY_LIST);
+    this.socket.fetch(CMDConfig.SEND_EXCHANGE_MY_LIST);
   }
 
   onGetExchangeList(reply: ExchangeList): void {
     this.hideWindowLoading();
     this.goods = wonGoods(reply, this.appData);
     const needsAddress = this.goods.length > 0 && !this.appData.exchangeAddData;
-    if (needsAddress) this.socket.send(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
+    if (needsAddress) this.socket.fetch(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
     const all = [...this.props, ...this.goods];
     this.propDetailObj.active = all.length > 0;
     this.noPropTipObj.active = all.length === 0;

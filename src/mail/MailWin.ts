@@ -52,7 +52,7 @@ export class MailWin extends Window {
     this.addEvent(TouchEvent.TouchTab, this.receiveButton, this.onReceiveBtn);
     if (this.appData.mailData.length === 0) this.showWindowLoading();
     this.onSetMailList();
-    this.socket.send(CMDConfig.SEND_MAIL_LIST);
+    this.socket.fetch(CMDConfig.SEND_MAIL_LIST);
   }
 
   /** Each begins at its top, the mails with the first one open. */
@@ -66,7 +66,7 @@ export class MailWin extends Window {
   onGetMailList(): void {
     this.hideWindowLoading();
     const lists = new Set(this.appData.mailData.map(missingRewards));
-    for (const taskid of lists) if (taskid) this.socket.send(CMDConfig.SEND_SELECT_REWARDLIST, { taskid });
+    for (const taskid of lists) if (taskid) this.socket.fetch(CMDConfig.SEND_SELECT_REWARDLIST, { taskid });
     this.onSetMailList();
   }
 

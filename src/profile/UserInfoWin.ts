@@ -88,7 +88,8 @@ export class UserInfoWin extends Window {
     this.setVisible(this.safeBoxButton.gameObject, isHideExchange);
     this.onDataChange();
     this.showWindowLoading();
-    this.socket.send(CMDConfig.SEND_FRIEND_INFO, { dwFriendID: userData.id, kindID: GameConfig.kindID });
+    const whom = { dwFriendID: userData.id, kindID: GameConfig.kindID };
+    this.socket.fetch(CMDConfig.SEND_FRIEND_INFO, whom, CMDConfig.GET_FRIEND_INFO);
   }
 
   /** Shows the player as the store knows it. */

@@ -66,7 +66,7 @@ export class ActiveWin extends Window {
   }
 
   private askForActivities(): void {
-    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.ACTIVITY });
+    this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.ACTIVITY });
   }
 
   onGetActiveList(reply: TaskList): void {

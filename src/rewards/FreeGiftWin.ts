@@ -24,7 +24,7 @@ export class FreeGiftWin extends Window {
   override start(): void {
     super.start();
     this.showWindowLoading();
-    this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
+    this.socket.fetch(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
   }
 
   /** `get` 0 tells how the VIP's gift stands, anything else that it was paid. */
@@ -34,12 +34,12 @@ export class FreeGiftWin extends Window {
       this.askForGifts();
     } else {
       this.onGetTaskAward({ code: 1, taskid: VIP_GIFT });
-      this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
+      this.socket.fetch(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
     }
   }
 
   private askForGifts(): void {
-    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.FREE });
+    this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.FREE });
   }
 
   onTaskAchievementSuccess(reply: TaskList): void {

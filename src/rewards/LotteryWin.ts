@@ -84,12 +84,12 @@ export class LotteryWin extends Window {
     this.showWindowLoading();
     // A new day may have begun since the login, with a new free spin.
     this.appData.utilGlobalModule.askForGlobalTasks();
-    this.socket.send(CMDConfig.SEND_GET_LOTTERYLIST);
+    this.socket.fetch(CMDConfig.SEND_GET_LOTTERYLIST);
     this.askForGifts();
   }
 
   private askForGifts(): void {
-    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.LOTTERYNEW });
+    this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.LOTTERYNEW });
   }
 
   /** Each is told as "id|cost". */
@@ -132,7 +132,7 @@ export class LotteryWin extends Window {
     this.costBitMap.gameObject.active = index !== FREE;
     this.costBitMap.text = Utils.formatCurrency(costFee);
     if (rwd) this.onSetLotteryView(rwd);
-    else this.socket.send(CMDConfig.SEND_SELECT_REWARDLIST, { taskid: taskId });
+    else this.socket.fetch(CMDConfig.SEND_SELECT_REWARDLIST, { taskid: taskId });
   }
 
   private onSetLotteryView(prizes: readonly string[]): void {

@@ -24,7 +24,7 @@ export class TaskWindowView extends Window {
   }
 
   private askFor(tp: TaskType): void {
-    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp });
+    this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp });
   }
 
   onTaskAchievementSuccess(reply: TaskList): void {

@@ -53,6 +53,7 @@ export class SystemMassage extends BaseBehaviour {
     this.reConnectedCount = 0;
     this.serverForceExit = false;
     this.cancelInvoke('connectAndLogin');
+    this.socket.fetchAgain();
   }
 
   /** A part of the answer may be lost. Before the lobby the login has a time limit of its own. */

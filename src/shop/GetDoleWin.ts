@@ -62,7 +62,7 @@ export class GetDoleWin extends Window {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.closeBtn, this.onCloseBtn);
     this.addEvent(TouchEvent.TouchTab, this.getDoleBtn, this.onGetDoleBtn);
-    if (this.isPoor) this.socket.send(CMDConfig.SEND_DOLE_REQUEST, { get: 0 });
+    if (this.isPoor) this.socket.fetch(CMDConfig.SEND_DOLE_REQUEST, { get: 0 });
   }
 
   onGetDoleInfo({ get, Score, num = 0 }: Relief): void {

@@ -25,7 +25,7 @@ export class ShopGiftWin extends Window {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.getBtn, this.onGetBtn);
     this.addEvent(TouchEvent.TouchTab, this.payBtn, this.onPayBtn);
-    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.PAYGIFT });
+    this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.PAYGIFT });
   }
 
   onTaskAchievementSuccess(reply: TaskList): void {

@@ -79,7 +79,7 @@ export class ShopWin extends Window {
     }
     this.addEvent(TouchEvent.TouchTab, this.exchangeRecordBtn, this.onExchangeRecordBtn);
     this.addEvent(TouchEvent.TouchTab, this.addressButton, this.onAddressButton);
-    if (!this.appData.exchangeAddData) this.socket.send(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
+    if (!this.appData.exchangeAddData) this.socket.fetch(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
     this.onSelectChange(this.choosedIndex);
   }
 
@@ -131,7 +131,7 @@ export class ShopWin extends Window {
     const kinds = TypeID ?? [];
     this.appData.exchangeList = [];
     this.exchangeTypeNum = kinds.length;
-    for (const tp of kinds) this.socket.send(CMDConfig.SEND_EXCHANGE_TP_LIST, { tp });
+    for (const tp of kinds) this.socket.fetch(CMDConfig.SEND_EXCHANGE_TP_LIST, { tp });
     if (kinds.length === 0) this.onLoaded();
   }
 
@@ -185,10 +185,10 @@ export class ShopWin extends Window {
     const hasExchange = this.appData.exchangeList.length > 0 && this.hasAllKinds;
     if (hasGoods && hasExchange) return;
     this.showWindowLoading();
-    if (!hasGoods) this.socket.send(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });
+    if (!hasGoods) this.socket.fetch(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });
     if (hasExchange) return;
     this.exchangeTypeNum = Number.POSITIVE_INFINITY;
-    this.socket.send(CMDConfig.SEND_EXCHANGE_TYPE);
+    this.socket.fetch(CMDConfig.SEND_EXCHANGE_TYPE);
   }
 
   private onLoaded(): void {

@@ -41,10 +41,8 @@ export class FriendPlayerWin extends Window {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.btn, this.onBtn);
     this.showWindowLoading();
-    this.socket.send(CMDConfig.SEND_FRIEND_INFO, {
-      dwFriendID: this._data.userID,
-      kindID: GameConfig.kindID,
-    });
+    const whom = { dwFriendID: this._data.userID, kindID: GameConfig.kindID };
+    this.socket.fetch(CMDConfig.SEND_FRIEND_INFO, whom, CMDConfig.GET_FRIEND_INFO);
   }
 
   onBtn(): void {

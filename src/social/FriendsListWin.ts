@@ -30,12 +30,12 @@ export class FriendsListWin extends BaseBehaviour {
     this.addEvent(TouchEvent.TouchTab, this.friendButton, () => this.addWindow('prefab/FriendsWindowUI'));
     this.showFriends();
     this.onGetRequestList();
-    this.socket.send(CMDConfig.SEND_FRIEND_APPLYFOR_LIST);
+    this.socket.fetch(CMDConfig.SEND_FRIEND_APPLYFOR_LIST);
     this.invokeRepeating('onRefreshFriendList', 0, REFRESH);
   }
 
   onRefreshFriendList(): void {
-    this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
+    this.socket.fetch(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
   }
 
   /** The new list is in the store already. */
@@ -51,7 +51,7 @@ export class FriendsListWin extends BaseBehaviour {
   /** Maybe as somebody else. */
   onLogin(): void {
     this.onRefreshFriendList();
-    this.socket.send(CMDConfig.SEND_FRIEND_APPLYFOR_LIST);
+    this.socket.fetch(CMDConfig.SEND_FRIEND_APPLYFOR_LIST);
   }
 
   /** Costs nothing while nothing has changed. */

@@ -37,8 +37,8 @@ export class FriendsWin extends Window {
     this.countRequests();
     if (this.appData.friendListData.length > 0) this.onSetListItem();
     else this.showWindowLoading();
-    this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
-    this.socket.send(CMDConfig.SEND_FRIEND_APPLYFOR_LIST);
+    this.socket.fetch(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
+    this.socket.fetch(CMDConfig.SEND_FRIEND_APPLYFOR_LIST);
   }
 
   onTab(): void {

@@ -63,6 +63,26 @@ test('an answer ends the request that it names, or the oldest', () => {
   expect([claim(5), claim(6), rename()]).toEqual([false, true, true]);
 });
 
+test('what was fetched over a line that is cut is asked for again, until it comes', () => {
+  const open = () => {
+    const line = vi.mocked(openSocket).mock.lastCall?.[1] ?? expect.fail();
+    line.open();
+    return line;
+  };
+  const { message } = open();
+  socket.fetch('208,1', { kindID: 620 });
+  socket.fetch('207,2');
+  message('{"m":207,"s":102,"d":{}}');
+  socket.onClose();
+  socket.connect();
+  const line = open();
+  socket.fetchAgain();
+  line.message('{"m":208,"s":101,"d":{}}');
+  socket.fetchAgain();
+  const { send } = vi.mocked(openSocket).mock.results.at(-1)?.value ?? expect.fail();
+  expect(send.mock.calls).toEqual([['{"m":208,"s":1,"d":{"kindID":620}}']]);
+});
+
 test('a frame reaches every subscriber in turn, and nobody who is gone; a broken one ends nothing', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const { message } = line().lastCall?.[1] ?? expect.fail();

@@ -20,6 +20,8 @@ export class WebSocket extends Socket {
   currentURL = 0;
 
   private readonly requests = new Requests();
+  /** What was fetched and has not come. */
+  private readonly wanted = new Requests();
 
   constructor() {
     super();
@@ -57,6 +59,21 @@ export class WebSocket extends Socket {
     if (this.connected) this.invoke('endWait', PATIENCE, request);
     else this.endWait(request);
     return this.connected;
+  }
+
+  /** Asks for something to show. When the line is cut before it comes, it is asked for again after the next login. */
+  fetch<Command extends Game['command']>(
+    cmd: Command,
+    data: object = {},
+    ...answer: Game['answers'][Command]
+  ): void {
+    this.wanted.begin(cmd, data, answer[0]);
+    this.send(cmd, data);
+  }
+
+  /** The server knows the player again. */
+  fetchAgain(): void {
+    for (const { cmd, data } of this.wanted.underWay) this.send(cmd, data);
   }
 
   /** Whether such a request has no answer yet. */
@@ -105,6 +122,7 @@ export class WebSocket extends Socket {
     }
     const { m, s, d } = frame;
     Debug.log(`收到：${m},${s} 数据：${withoutSecrets(d)}`);
+    this.wanted.endAnswered(`${m},${s}`, d);
     if (this.requests.isNews(`${m},${s}`, d, text)) this.sendMessage(`${m},${s}`, d, DontRequireReceiver);
   }
 

@@ -1,6 +1,8 @@
+import type { Game } from './game.ts';
+
 /** Something asked of the game server that has no answer yet. */
 export interface Request {
-  readonly cmd: string;
+  readonly cmd: Game['command'];
   readonly data: object;
   /** The command of its answer. */
   readonly answer: string;
@@ -8,12 +10,12 @@ export interface Request {
 
 /** Knows what is under way, and which message answers it. */
 export class Requests {
-  private readonly underWay = new Set<Request>();
+  readonly underWay = new Set<Request>();
   /** The last answer to each command, as it came, until there is other news of its kind. */
   private readonly answers = new Map<string, { command: string; text: string }>();
 
   /** Nothing, when the same request is under way. */
-  begin(cmd: string, data: object, answer = above(cmd)): Request | null {
+  begin(cmd: Game['command'], data: object, answer = above(cmd)): Request | null {
     const text = JSON.stringify(data);
     for (const other of this.underWay) {
       if (other.cmd === cmd && JSON.stringify(other.data) === text) return null;
@@ -43,11 +45,20 @@ export class Requests {
     this.answers.delete(cmd);
   }
 
-  /** Ends the request that a message answers, and tells one that comes a second time from a new one. */
-  isNews(command: string, reply: unknown, text: string): boolean {
+  /** Ends the request that a message answers. */
+  endAnswered(command: string, reply: unknown): Request | null {
     for (const request of this.underWay) {
       if (request.answer !== command || !isAbout(request, reply)) continue;
       this.end(request);
+      return request;
+    }
+    return null;
+  }
+
+  /** Ends the request that a message answers, and tells one that comes a second time from a new one. */
+  isNews(command: string, reply: unknown, text: string): boolean {
+    const request = this.endAnswered(command, reply);
+    if (request) {
       this.answers.set(request.cmd, { command, text });
       return true;
     }

@@ -24,7 +24,7 @@ export class ChangeRoomWin extends Window {
     super.start();
     this.gameObject.renderer.enabled = false;
     this.addEvent(TouchEvent.TouchTab, this.goBtn, this.onGoBtn);
-    this.socket.send(CMDConfig.SEND_GET_CHANGE_ROOM_INFO, { score: this.appData.userData.money });
+    this.socket.fetch(CMDConfig.SEND_GET_CHANGE_ROOM_INFO, { score: this.appData.userData.money });
   }
 
   /** What is earned in an hour here, and in which room how much. */

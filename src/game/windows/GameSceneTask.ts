@@ -23,7 +23,7 @@ export class GameSceneTask extends Window {
   }
 
   private askForTasks(): void {
-    this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.DAY });
+    this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.DAY });
   }
 
   onTaskAchievementSuccess(list: TaskList): void {

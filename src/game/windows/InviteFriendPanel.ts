@@ -27,7 +27,7 @@ export class InviteFriendPanel extends Window {
     this.onGetFriendList();
     // That there is nobody only the answer can tell.
     this.setVisible(this.notHavefriendText.gameObject, false);
-    this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
+    this.socket.fetch(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
   }
 
   /** They are in the store already. */
