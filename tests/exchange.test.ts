@@ -24,8 +24,7 @@ test('goods that come by post need an address first, and stand in the records; w
     ['手机号码输入框', '13812345678'],
     ['收货地址输入框', '杭州市西湖路1号'],
   ]) {
-    await game.tap(field);
-    await game.page.keyboard.insertText(text);
+    await game.type(field, text);
   }
   await game.tap('AddressWindowUI/内容/修改按钮');
   await game.waitUntilGone('AddressWindowUI');

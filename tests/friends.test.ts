@@ -21,11 +21,6 @@ async function arrive(beside?: Game) {
   return { game, player };
 }
 
-async function type(game: Game, field: string, text: string): Promise<void> {
-  await game.tap(field);
-  await game.page.keyboard.type(text);
-}
-
 const reads = (game: Game, names: string) =>
   expect.poll(async () => (await game.find(names))?.text, { timeout: 60_000 });
 
@@ -35,7 +30,7 @@ test('two players become friends, one gives and the other calls out, and they me
   const { game: bob, player: him } = await arrive(ann);
 
   await ann.tap('好友按钮');
-  await type(ann, 'id输入', String(him.account.userID));
+  await ann.type('id输入', String(him.account.userID));
   await ann.tap('搜索按钮');
   await ann.tap('FriendInfoWindowUI/内容/按钮');
   await bob.tap('好友按钮');
@@ -50,7 +45,7 @@ test('two players become friends, one gives and the other calls out, and they me
   await bob.waitUntilGone('BannerUI');
   give(him, [HORN, 1], 0);
   await bob.tap('修改按钮');
-  await type(bob, 'chat输入', 'See you at 20:30');
+  await bob.type('chat输入', 'See you at 20:30');
   await bob.tap('发送按钮');
   await reads(ann, '文本裁剪区/label').toBe(`【${him.account.nickName}】:See you at 20:30`);
   await bob.page.keyboard.press('Escape');

@@ -71,6 +71,11 @@ export async function openGame({
       taps.push({ x, y, time: Date.now() });
     },
 
+    async type(field: string, text: string): Promise<void> {
+      await this.tap(field);
+      await page.keyboard.insertText(text);
+    },
+
     /** For what goes by itself, on a slow machine before it has stood still. */
     async waitUntilSeen(names: string): Promise<void> {
       await page.waitForFunction((names) => inspect.find(names)?.visible, names);

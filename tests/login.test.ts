@@ -15,11 +15,6 @@ async function open(way: string): Promise<void> {
   await ways[way](game);
 }
 
-async function type(field: string, text: string): Promise<void> {
-  await game.tap(field);
-  await game.page.keyboard.insertText(text);
-}
-
 /** The code that arrives on the player's phone. */
 async function receiveCode(): Promise<string> {
   await game.tap('发送验证码按钮');
@@ -33,14 +28,14 @@ const players = () => game.server.hall.people().map(({ account }) => account.nam
 test('a wrong password is told, the right one leads to the lobby, and from then on the account comes by itself', async () => {
   await open('account login');
   game.server.hall.accounts.register(PHONE, md5('secret1'), '山间明月');
-  await type('账号输入框', PHONE);
-  await type('密码输入框', 'secret');
+  await game.type('账号输入框', PHONE);
+  await game.type('密码输入框', 'secret');
   await game.tap('登陆按钮');
   expect((await game.waitFor('AlertUI/内容/消息label')).text).toBe('登录失败，帐号或密码错误');
   await game.tap('AlertUI/内容/确认按钮');
   await game.waitUntilGone('AlertUI');
 
-  await type('密码输入框', '1');
+  await game.type('密码输入框', '1');
   await game.tap('登陆按钮');
   await game.waitForScene('MainSceneUI');
   expect(players()).toEqual([PHONE]);
@@ -53,11 +48,11 @@ test('a phone number becomes an account with the code that was sent to it', asyn
   await open('registration');
   await game.tap('完成注册按钮');
   expect((await game.waitFor('手机号码警告框')).text).toBe('请输入手机号码');
-  await type('手机号码输入框', PHONE);
+  await game.type('手机号码输入框', PHONE);
   const code = await receiveCode();
   expect((await game.waitFor('发送验证码按钮/TextField')).text).toMatch(/^\(\d+s\)重新获取$/);
-  await type('密码输入框', 'secret1');
-  await type('验证码输入框', code === '0000' ? '1111' : '0000');
+  await game.type('密码输入框', 'secret1');
+  await game.type('验证码输入框', code === '0000' ? '1111' : '0000');
   await game.tap('完成注册按钮');
   await expect.poll(async () => (await game.find('验证码警告框'))?.text).toContain('验证码错误');
 
@@ -74,10 +69,10 @@ test('a phone number becomes an account with the code that was sent to it', asyn
 test('who has forgotten the password gets a new one by phone', async () => {
   await open('password recovery');
   game.server.hall.accounts.register(PHONE, md5('forgotten'), '山间明月');
-  await type('手机号码输入框', PHONE);
+  await game.type('手机号码输入框', PHONE);
   const code = await receiveCode();
-  await type('验证码输入框', code);
-  await type('密码输入框', 'secret1');
+  await game.type('验证码输入框', code);
+  await game.type('密码输入框', 'secret1');
   await game.tap('找回按钮');
   await game.tap('AlertUI/内容/确认按钮');
   await game.waitForScene('MainSceneUI');

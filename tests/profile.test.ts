@@ -1,14 +1,9 @@
 import { md5 } from 'js-md5';
 import { expect, onTestFinished, test } from 'vitest';
-import { type Game, openGame } from './game.ts';
+import { openGame } from './game.ts';
 import { ways } from './ways.ts';
 
 const PHONE = '13812345678';
-
-async function type(game: Game, field: string, text: string): Promise<void> {
-  await game.tap(field);
-  await game.page.keyboard.insertText(text);
-}
 
 test('a guest gets a phone number to log in with, and a new password, and keeps the account', async () => {
   const messages: string[] = [];
@@ -16,12 +11,12 @@ test('a guest gets a phone number to log in with, and a new password, and keeps 
   onTestFinished(game.close);
   await ways['phone binding'](game);
   const [{ account }] = game.server.hall.people();
-  await type(game, '手机号码输入框', PHONE);
-  await type(game, '密码输入框', 'secret1');
+  await game.type('手机号码输入框', PHONE);
+  await game.type('密码输入框', 'secret1');
   await game.tap('发送验证码按钮');
   const code = () => messages.find((line) => line.includes(PHONE))?.match(/\d+$/)?.[0] ?? '';
   await expect.poll(code).not.toBe('');
-  await type(game, '验证码输入框', code());
+  await game.type('验证码输入框', code());
   await game.tap('BlindPhoneWindowUI/内容/修改按钮');
   expect((await game.waitFor('AlertUI/内容/消息label')).text).toContain('手机绑定成功，系统送你');
   await game.tap('AlertUI/内容/确认按钮');
@@ -30,9 +25,9 @@ test('a guest gets a phone number to log in with, and a new password, and keeps 
 
   await game.tap('设置按钮');
   await game.tap('账号升级按钮');
-  await type(game, '原密码输入框', 'secret1');
-  await type(game, '新密码输入框', 'secret2');
-  await type(game, '确认密码输入框', 'secret2');
+  await game.type('原密码输入框', 'secret1');
+  await game.type('新密码输入框', 'secret2');
+  await game.type('确认密码输入框', 'secret2');
   await game.tap('ChangePassWordWindowUI/内容/修改按钮');
   await game.waitUntilGone('ChangePassWordWindowUI');
   const login = (password: string) => game.server.hall.accounts.login(PHONE, md5(password));

@@ -20,8 +20,7 @@ test('the help is read to its end with a thumb, and a question gets its answer',
   await game.waitUntilGone('HelpWindowUI');
 
   await game.tap('联系客服按钮');
-  await game.tap('意见输入label');
-  await game.page.keyboard.insertText('怎样才能拿到更多的奖券？');
+  await game.type('意见输入label', '怎样才能拿到更多的奖券？');
   await game.tap('提交按钮');
   await game.tap('AlertUI/内容/确认按钮');
   expect((await game.waitFor('FeedBackItem/ask')).text).toContain('怎样才能拿到更多的奖券？');

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { HORN } from '../data/catalogue.ts';
 import { type GameServer, startServer } from '../main.ts';
 import { TestClient } from '../testing/testClient.ts';
 import { sendMail } from './member.ts';
 
 const DAY = 86_400_000;
-const HORN = 224;
 
 let server: GameServer;
 beforeAll(async () => {

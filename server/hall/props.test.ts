@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
-import { COINS } from '../data/catalogue.ts';
+import { COINS, HORN } from '../data/catalogue.ts';
 import { Visitor } from '../testing/drivenWorld.ts';
 import { charge, give } from './props.ts';
 
-const HORN = 224;
 const VIP = 350;
 
 test('whoever gains or pays is told at once, and a refused price changes nothing', () => {

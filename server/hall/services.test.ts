@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { HORN, RENAME_CARD } from '../data/catalogue.ts';
 import { type GameServer, startServer } from '../main.ts';
 import { md5, type Reply, TestClient } from '../testing/testClient.ts';
 
@@ -9,9 +10,6 @@ beforeAll(async () => {
   server = await startServer({ seed: 1, speed: 20, log: (line) => log.push(line) });
 });
 afterAll(() => server.close());
-
-const HORN = 224;
-const RENAME_CARD = 226;
 
 const buy = (client: TestClient, CateID: number, dwCount: number, RcvUserID = 0) =>
   client.ask(CMD.SEND_BUY_GOODS, { CateID, dwCount, RcvUserID }, CMD.GET_BUY_RESULT);

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { RoomRecord } from './RoomData.ts';
-import { columns, openGame, room } from './testing/game.ts';
+import { article, columns, openGame, room } from './testing/game.ts';
 
 let game: ReturnType<typeof openGame>;
 beforeEach(() => {
@@ -22,14 +22,8 @@ test('sorts the rooms of several replies, and the cash rooms by level and place'
 
 test('offers goods by kind and price', () => {
   const { appData } = game;
-  const goods = (CateID: number, Price: string) => ({
-    CateID,
-    Price,
-    ClientType: 1,
-    PropCount: '5',
-    Img: 'a.png',
-  });
-  appData.setShopList(columns([goods(300, '30'), goods(301, '6'), goods(20480, '1'), goods(99, '1')]));
+  const goods = Object.entries({ 300: '30', 301: '6', 20480: '1', 99: '1' });
+  appData.setShopList(columns(goods.map(([id, Price]) => article(Number(id), { Price }))));
   expect(appData.objShopType[1]?.map(({ nResID }) => nResID)).toEqual([301, 300]);
   expect(appData.getShopInfo(99)?.path).toBe('https://update/selvokelotqrn_Image/a.png');
   appData.setShopList({});

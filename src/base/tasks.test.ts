@@ -1,16 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { rewardText } from './rewards.ts';
 import { claimText, readTasks, sortTasks, type Task, type TaskList } from './tasks.ts';
-import { columns, openGame } from './testing/game.ts';
+import { COINS, columns, openGame, VIP_CARD } from './testing/game.ts';
 
-beforeEach(() => {
-  const article = { Price: 0, Desc: '', ClientType: 1, PropCount: 0, Img: '', PayType: 1 };
-  const goods = [
-    { ...article, CateID: 20, CateName: '游戏币', tp: 2 },
-    { ...article, CateID: 2, CateName: '普通VIP', tp: 1 },
-  ];
-  openGame().appData.setShopList(columns(goods));
-});
+beforeEach(() => openGame().appData.setShopList(columns([COINS, VIP_CARD])));
 
 test.each([
   ['', ''],

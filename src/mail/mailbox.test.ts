@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MailStorage } from '../base/MailStorage.ts';
-import { columns } from '../base/testing/game.ts';
+import { article, columns } from '../base/testing/game.ts';
 import { pass } from '../kelo/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
@@ -35,8 +35,7 @@ beforeEach(() => {
   game = openSession();
   game.socket.onOpen();
   game.welcome({ user: { dwUserID: ++user } });
-  const goods = { CateID: 20, CateName: '游戏币', tp: 2, Img: 'coins.png' };
-  game.receive('203,101', columns([goods, { ...goods, CateID: 21, CateName: '钻石' }]));
+  game.receive('203,101', columns([article(20, { CateName: '游戏币' }), article(21, { CateName: '钻石' })]));
   game.sent();
 });
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { MailStorage } from '../base/MailStorage.ts';
-import { columns } from '../base/testing/game.ts';
+import { COINS, columns } from '../base/testing/game.ts';
 import { destroyImmediate } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import '../screens.ts';
@@ -10,7 +10,6 @@ import { Window } from '../vek/index.ts';
 import type { LotteryWin } from './LotteryWin.ts';
 import { LotteryWindowUI } from './LotteryWindowUI.ts';
 
-const article = { Price: 0, Desc: '', ClientType: 1, PropCount: 0, Img: 'a.png', PayType: 1, tp: 2 };
 const SPIN = '206,11';
 const RESULT = '206,111';
 
@@ -20,14 +19,6 @@ let window: LotteryWin;
 function cutTheLine(): void {
   game.socket.onClose();
   game.socket.onOpen();
-}
-
-/** Until it is too long, on a line that is alive. */
-function wait(): void {
-  for (let beat = 0; beat < 3; beat++) {
-    run(3_400);
-    game.receive('0,1');
-  }
 }
 
 /** Ten times the same, and the last is of another kind. */
@@ -53,7 +44,7 @@ const celebrated = () => game.addWindow.mock.calls.splice(0).map(([key]) => key)
 beforeEach(() => {
   game = openSession();
   game.enter();
-  game.appData.setShopList(columns([{ ...article, CateID: 20, CateName: '游戏币' }]));
+  game.appData.setShopList(columns([COINS]));
   vi.spyOn(MailStorage, 'onAddSysNotice').mockReturnValue();
 });
 
@@ -125,7 +116,7 @@ test.each([
   ['is refused', () => game.receive(RESULT, { Code: 5, gindex: 0 }), false],
   ['was had elsewhere', () => game.receive(RESULT, { Code: 0, gindex: 0 }), true],
   ['is cut off', cutTheLine, false],
-  ['gets no answer', wait, false],
+  ['gets no answer', () => game.waitInVain(), false],
 ])('a free spin that %s sets the wheel free, and says why', (_, fail, isUsed) => {
   open();
   play();
@@ -140,7 +131,7 @@ test.each([
 test('an answer that is only late turns the wheel all the same', () => {
   open();
   play();
-  wait();
+  game.waitInVain();
   won(5);
   run(5_300);
   expect(celebrated()).toHaveLength(1);

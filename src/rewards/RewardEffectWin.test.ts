@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { columns } from '../base/testing/game.ts';
+import { COINS, columns, VIP_CARD } from '../base/testing/game.ts';
 import { TextField } from '../kelo/gui/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { openSession } from '../session/testing.ts';
@@ -7,14 +7,10 @@ import { Window } from '../vek/index.ts';
 import type { RewardEffectWin } from './RewardEffectWin.ts';
 import { RewardEffectWindowUI } from './RewardEffectWindowUI.ts';
 
-const article = { Price: 0, Desc: '', ClientType: 1, PropCount: 0, Img: 'a.png', PayType: 1 };
-
 function enter(): void {
   const game = openSession();
   game.enter();
-  const coins = { ...article, CateID: 20, CateName: '游戏币', tp: 2 };
-  const card = { ...article, CateID: 2, CateName: '普通VIP', tp: 1 };
-  game.appData.setShopList(columns([coins, card]));
+  game.appData.setShopList(columns([COINS, VIP_CARD]));
 }
 
 function open(...rewards: string[]): RewardEffectWin {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MailStorage } from '../base/MailStorage.ts';
-import { columns } from '../base/testing/game.ts';
+import { COINS, columns } from '../base/testing/game.ts';
 import { TextField } from '../kelo/gui/index.ts';
 import { pass } from '../kelo/testing.ts';
 import { open } from '../vek/testing.ts';
@@ -15,7 +15,6 @@ import { FreeGiftWindowUI } from './FreeGiftWindowUI.ts';
 import { LotteryWindowUI } from './LotteryWindowUI.ts';
 import { TaskWindowUI } from './TaskWindowUI.ts';
 
-const article = { Price: 0, Desc: '', ClientType: 1, PropCount: 0, Img: 'a.png', PayType: 1, tp: 2 };
 const task = (TaskID: number, states: number, more: object = {}) => ({
   TaskID,
   PID: 0,
@@ -34,7 +33,7 @@ let game: ReturnType<typeof openSession>;
 beforeEach(() => {
   game = openSession();
   game.enter();
-  game.appData.setShopList(columns([{ ...article, CateID: 20, CateName: '游戏币' }]));
+  game.appData.setShopList(columns([COINS]));
 });
 
 const list = (ttp: number, ...tasks: object[]) => game.receive('201,103', { ttp, ...columns(tasks) });

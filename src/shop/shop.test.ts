@@ -4,7 +4,7 @@ import { AppType, GoodsType, PayType } from '../base/enums.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import type { RoomData } from '../base/RoomData.ts';
 import type { ShopInfo } from '../base/ShopInfo.ts';
-import { columns } from '../base/testing/game.ts';
+import { article, columns } from '../base/testing/game.ts';
 import type { List } from '../kelo/gui/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { open } from '../vek/testing.ts';
@@ -24,19 +24,6 @@ import type { ShopWin } from './ShopWin.ts';
 import { ShopWindowUI } from './ShopWindowUI.ts';
 
 const FRIEND = 8;
-
-const article = (CateID: number, more: object = {}) => ({
-  CateID,
-  Price: '6',
-  CateName: `goods ${CateID}`,
-  Desc: null,
-  ClientType: GoodsType.MONEY,
-  PropCount: '60000',
-  tp: 2,
-  Img: 'a.png',
-  PayType: PayType.rmb,
-  ...more,
-});
 
 const prop = { ClientType: GoodsType.TREASURE, PayType: PayType.money, Price: '2000' };
 const GOODS = [

@@ -4,7 +4,7 @@ import { config } from '../../platform/config.ts';
 import { AppType, PayType } from '../enums.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
 import type { ShopInfo } from '../ShopInfo.ts';
-import { columns, openGame } from '../testing/game.ts';
+import { article, columns, openGame } from '../testing/game.ts';
 import { requests } from '../testing/http.ts';
 
 vi.mock('../../platform/http.ts', () => import('../testing/http.ts'));
@@ -14,19 +14,10 @@ const FRIEND = 2;
 
 let game: ReturnType<typeof openGame>;
 
-const goods = (id: number, price: number, coins: number, PayType: PayType) => ({
-  CateID: id,
-  Price: String(price),
-  CateName: `goods ${id}`,
-  Desc: '',
-  ClientType: 1,
-  PropCount: String(coins),
-  tp: 2,
-  Img: 'a.png',
-  PayType,
-});
+const goods = (id: number, price: number, coins: number, PayType: PayType) =>
+  article(id, { Price: String(price), PropCount: String(coins), PayType });
 
-const article = (id: number) => game.appData.getShopInfo(id) as ShopInfo;
+const known = (id: number) => game.appData.getShopInfo(id) as ShopInfo;
 
 beforeEach(() => {
   game = openGame();
@@ -58,22 +49,22 @@ test.each([
   { what: 'a gift', id: 300, for: FRIEND, sent: { CateID: 300, dwCount: 1, RcvUserID: FRIEND } },
 ])('buys $what', ({ id, count, vip, for: targetID, sent, banner }) => {
   if (vip) game.appData.setPropListAndVIP({ data: [{ nResID: vip, nTime: 60 }] });
-  game.module.dealBuyProp({ ...article(id), targetID }, count);
+  game.module.dealBuyProp({ ...known(id), targetID }, count);
   expect(game.sent).toEqual(sent ? [['203,3', sent]] : []);
   expect(game.shown.banners).toEqual(banner ? [banner] : []);
 });
 
 test('buys for the user who is logged in, whoever was before', () => {
-  game.module.dealBuyProp(article(300));
+  game.module.dealBuyProp(known(300));
   game.logIn(FRIEND);
-  game.module.dealBuyProp(article(300));
-  game.module.requestOrderId(AppType.Alipay, article(303));
+  game.module.dealBuyProp(known(300));
+  game.module.requestOrderId(AppType.Alipay, known(303));
   expect(game.sent.at(-1)?.[1]).toMatchObject({ RcvUserID: FRIEND });
   expect(requests[0].data).toMatchObject({ targetUserID: String(FRIEND) });
 });
 
 test('knows a gift as one when its result comes', () => {
-  game.module.dealBuyProp({ ...article(303), targetID: FRIEND });
+  game.module.dealBuyProp({ ...known(303), targetID: FRIEND });
   game.receive('39,1000', { orderId: 'a', nPropertyID: 303 });
   expect(game.shown.alerts[0]).toMatch(/^goods 303已赠送成功.*\n.*400-000-0000$/);
 });
@@ -86,13 +77,13 @@ test('tells of each payment once, also of those without a number', () => {
 test('pays an order in the way that the reply names', () => {
   const pay = vi.spyOn(game.bridge, 'doSDKPay').mockReturnValue();
   vi.spyOn(game.bridge, 'isPhone', 'get').mockReturnValue(true);
-  game.module.dealBuyProp(article(303));
+  game.module.dealBuyProp(known(303));
   expect(game.shown.windows[0]).toMatchObject({
     key: 'prefab/ChoosePayWayWindowUI',
     given: [{ nResID: 303 }],
   });
 
-  game.module.requestOrderId(AppType.Alipay, article(303));
+  game.module.requestOrderId(AppType.Alipay, known(303));
   requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.WeiXinPay, OrderID: 'order' });
   expect(game.shown.isBusy).toBe(true);
   expect(requests[1]).toMatchObject({ call: 'dealweixinorder', data: { orderID: 'order', price: '30' } });
@@ -107,11 +98,11 @@ test('pays an order in the way that the reply names', () => {
 });
 
 test('says in a browser that the server completes an order, or that only a phone can pay it', () => {
-  game.module.requestOrderId(AppType.IAP, article(303));
+  game.module.requestOrderId(AppType.IAP, known(303));
   requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.IAP });
   expect(game.shown).toMatchObject({ isBusy: false, banners: [LanguageConfig.paidByServer] });
   config.needsShellToPay = true;
-  game.module.requestOrderId(AppType.IAP, article(303));
+  game.module.requestOrderId(AppType.IAP, known(303));
   expect(requests).toHaveLength(1);
   expect(game.shown).toMatchObject({
     isBusy: false,
@@ -127,7 +118,7 @@ test.each([
     alerts: [LanguageConfig.GetOrderError],
   },
 ])('gives the screen back after an order $what', ({ reply, alerts }) => {
-  game.module.requestOrderId(AppType.Alipay, article(303));
+  game.module.requestOrderId(AppType.Alipay, known(303));
   requests[0].answer(reply);
   expect(game.shown).toMatchObject({ isBusy: false, alerts });
 });
@@ -137,7 +128,7 @@ test.each([
   { who: 'somebody else is dropped', id: FRIEND, sessions: ['old'] },
 ])('an order overtaken by a login of $who', ({ id, sessions }) => {
   game.appData.sessionID = 'old';
-  game.module.requestOrderId(AppType.Alipay, article(303));
+  game.module.requestOrderId(AppType.Alipay, known(303));
   game.logIn(id);
   game.appData.sessionID = 'new';
   requests[0].answer({ ErrorCode: 10 });
@@ -147,7 +138,7 @@ test.each([
 
 test('an order refused before the new session is known waits for it, but not for ever', () => {
   game.appData.sessionID = 'old';
-  game.module.requestOrderId(AppType.Alipay, article(303));
+  game.module.requestOrderId(AppType.Alipay, known(303));
   requests[0].answer({ ErrorCode: 10 });
   game.appData.sessionID = 'new';
   game.receive('18,105', { SessionID: 'new' });
@@ -164,7 +155,7 @@ test('an order refused before the new session is known waits for it, but not for
 
 test('gives the screen back when no reply comes, and pays nothing when it is only late', () => {
   const pay = vi.spyOn(game.bridge, 'doSDKPay').mockReturnValue();
-  game.module.requestOrderId(AppType.Alipay, article(303));
+  game.module.requestOrderId(AppType.Alipay, known(303));
   run(5100);
   expect(game.shown).toMatchObject({ isBusy: false, alerts: [LanguageConfig.connectClose] });
   requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.Alipay });

@@ -4,9 +4,11 @@ import { freshStage, pass } from '../../kelo/testing.ts';
 import { config } from '../../platform/config.ts';
 import { BaseBehaviour, GlobalBehaviour, globals, HttpRequest, HttpUrl, WebSocket } from '../../vek/index.ts';
 import { AppData } from '../AppData.ts';
+import { GoodsType, PayType } from '../enums.ts';
 import { HeadLoadLogic } from '../HeadLoadLogic.ts';
 import { NativeBridge } from '../NativeBridge.ts';
 import type { RoomRecord } from '../RoomData.ts';
+import type { ShopRecord } from '../ShopInfo.ts';
 import { UtilGlobalModule } from '../UtilGlobalModule.ts';
 import { requests } from './http.ts';
 
@@ -128,6 +130,23 @@ export const room = (name: number, more: Partial<RoomRecord> = {}): RoomRecord =
   lCellScore: 50,
   ...more,
 });
+
+/** An article of the shop, as the server lists it. */
+export const article = (CateID: number, more: Partial<ShopRecord> = {}): ShopRecord => ({
+  CateID,
+  Price: '6',
+  CateName: `goods ${CateID}`,
+  Desc: null,
+  ClientType: GoodsType.MONEY,
+  PropCount: '60000',
+  tp: 2,
+  Img: 'a.png',
+  PayType: PayType.rmb,
+  ...more,
+});
+
+export const COINS = article(20, { CateName: '游戏币' });
+export const VIP_CARD = article(2, { CateName: '普通VIP', tp: 1 });
 
 /** A table as the server sends it: a list for each column. */
 export function columns(list: readonly object[]): Record<string, unknown[]> {
