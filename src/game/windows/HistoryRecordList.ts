@@ -9,7 +9,11 @@ export class HistoryRecordList extends BaseBehaviour {
     this.refresh();
   }
 
+  /** What is being read stays in its place. */
   refresh(): void {
-    this.list.refresh(this.appData.gameData.chatWindowData?.chatData.toReversed());
+    const { dataSource } = this.list;
+    const said = this.appData.gameData.chatWindowData?.chatData ?? [];
+    if (dataSource.length === 0) this.list.refresh(said.toReversed());
+    else for (const record of said.slice(dataSource.length)) dataSource.addItemAt(record, 0);
   }
 }

@@ -171,7 +171,9 @@ export class List extends Behaviour {
     if (!this.hasStarted || this.isPressed) return;
     const rows = this.transform.children;
     if (kind === 'REFRESH' || (this.isVirtual && kind !== 'UPDATE')) {
+      const isAbove = kind === 'ADD' && this.top > 0 && location * this.step <= this.top;
       this.setUI();
+      if (isAbove) this.scroller?.shift(-items.length * this.step);
       return;
     }
     this.changes = this.dataSource.changes;
@@ -194,8 +196,13 @@ export class List extends Behaviour {
 
   /** What the player has scrolled down to, and reads on while something comes in above. */
   private get firstInView(): Transform | undefined {
-    const top = this.isVirtual ? 0 : -(this.scroller?.currentPosition.y ?? 0);
-    return top > 0 ? this.transform.children.findLast(({ y }) => y <= top) : undefined;
+    const { top } = this;
+    return top > 0 && !this.isVirtual ? this.transform.children.findLast(({ y }) => y <= top) : undefined;
+  }
+
+  /** How far the player has scrolled down. */
+  private get top(): number {
+    return -(this.scroller?.currentPosition.y ?? 0);
   }
 
   private arrange(): void {

@@ -399,6 +399,13 @@ test('a list told anew stays where it is scrolled to, and another one begins at 
   shown.rewind();
   shown.refresh(upTo(51));
   expect(rows()[0]).toEqual([0, 0]);
+  // A message more does not move what is read.
+  expect(scroll(-535)).toBe(-535);
+  shown.dataSource.addItemAt(-1, 0);
+  shown.dataSource.addItem(51);
+  expect([scroller.currentPosition.y, rows()[0]]).toEqual([-642, [5, 642]]);
+  shown.dataSource.removeItemAt(0);
+  shown.dataSource.removeItemAt(51);
   // The rows that are there say nothing of the length of the list.
   scroller.refresh();
   scroll(-9000);
