@@ -216,8 +216,8 @@ export class AppData extends BaseBehaviour {
     return this.propList.has(id);
   }
 
-  initMatchRoomList(matches: readonly MatchRecord[]): void {
-    this.matchRoomList = matches.map((match) => this.getMatchRoomInfo(match));
+  initMatchRoomList(matches: readonly MatchRecord[] | null = null): void {
+    this.matchRoomList = (matches ?? []).map((match) => this.getMatchRoomInfo(match));
     this.sngRoomList = this.matchRoomList
       .filter(({ smallType }) => Number(smallType) === 1)
       .sort((a, b) => a.chipsFee - b.chipsFee);

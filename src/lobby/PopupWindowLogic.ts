@@ -34,7 +34,9 @@ export class PopupWindowLogic extends BaseBehaviour {
       return;
     }
     if (this.isDestroyed) return;
-    if (Window.windowLists.length > 0) this.invoke('begin', 1);
+    // The wheel itself is not among the windows that Back closes.
+    const hasWheel = Application.stage.roots.some(({ name }) => WHEEL.endsWith(name));
+    if (hasWheel || Window.windowLists.length > 0) this.invoke('begin', 1);
     else this.onShowWindow();
   }
 

@@ -1,7 +1,7 @@
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { lastLogin, rememberAccount } from '../base/lastLogin.ts';
 import { Utils } from '../base/Utils.ts';
-import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { type Button, ChangeEvent, FocusEvent, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Application } from '../kelo/index.ts';
 import { Window } from '../vek/index.ts';
 
@@ -23,6 +23,13 @@ export class LoginWin extends Window {
     }
     this.addEvent(TouchEvent.TouchTab, this.regButton, this.onRegButton);
     this.addEvent(TouchEvent.TouchTab, this.loginButton, this.onLoginButton);
+    this.addEvent(ChangeEvent.CHANGE, this.accountTextField, this.emptyPassword);
+    this.addEvent(FocusEvent.FOCUS_IN, this.passwordTextField, this.emptyPassword);
+  }
+
+  /** The one that was filled in is a digest of the last account's: nobody can go on typing it. */
+  emptyPassword(): void {
+    if (this.passwordTextField.text === lastLogin().password) this.passwordTextField.text = '';
   }
 
   onRegButton(): void {

@@ -58,6 +58,10 @@ test('an account that is remembered logs in with its digest as it was kept', () 
   window.onLoginButton();
   socket.onOpen();
   expect(sent('18,11')).toMatchObject([{ data: { szAccounts: PHONE, szPassWord: OLD } }]);
+
+  // Whoever types another one begins with an empty field.
+  window.passwordTextField.setFocus();
+  expect(window.passwordTextField.text).toBe('');
 });
 
 test('a login over the lobby leaves the player there', () => {

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { Application, GameObject } from '../kelo/index.ts';
+import { pass } from '../kelo/testing.ts';
+import { LoadGameSceneMaskUI } from './LoadGameSceneMaskUI.ts';
 import { QuickGame } from './QuickGame.ts';
 import { openSession } from './testing.ts';
 
@@ -83,4 +85,12 @@ test.each([
   game.popups[0].ok?.();
   expect(game.busy.isUp).toBe(false);
   expect(answered.mock.calls).toEqual([[false]]);
+});
+
+test('whoever is on the way to a table when the line is cut is told', () => {
+  const game = openLobby();
+  new LoadGameSceneMaskUI().init();
+  pass();
+  game.socket.onClose();
+  expect(game.banners).toEqual([connectClose]);
 });

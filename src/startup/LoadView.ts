@@ -91,10 +91,10 @@ export class LoadView extends BaseBehaviour {
     this.checkVersionHttp.send({ channelID: ChannelConfig.channelID, version });
   }
 
-  oncheckVersionComplete({ ErrorCode, Data }: { ErrorCode: number; Data: Version }): void {
+  oncheckVersionComplete({ ErrorCode, Data }: { ErrorCode: number; Data?: Version }): void {
     if (ErrorCode !== 0) {
       this.oncheckVersionCompleteError();
-    } else if (Data.isShouldUpdata) {
+    } else if (Data?.isShouldUpdata) {
       this.hideLoading();
       this.addWindow('prefab/UpdateWindowUI', (_, window) => {
         window.data = Data;
