@@ -1,4 +1,4 @@
-import { Button, Sprite } from '../kelo/gui/index.ts';
+import { Button } from '../kelo/gui/index.ts';
 import { Parser, piece, Rect, sheet, thing } from '../kelo/index.ts';
 import {
   buttonObject,
@@ -30,7 +30,6 @@ const frame = {
   close: { x: 418, y: 44, source: 'public.plist/closeBtn2.png', width: 40, height: 40 },
 };
 const sunken = {
-  source: 'public.plist/contentBg.png',
   width: 360,
   height: 50,
   scale9Rect: new Rect(20, 20, 2, 2),
@@ -43,7 +42,7 @@ export class ChangeNickNameWindowUI extends Parser {
     [piece(ChangeNickNameWin, { ...parts, nameInput, errorWaring, changeButton })],
     windowObjects(parts, frame, [
       picture('修改昵称', 177, 28, 'changeNickName.plist/txt_xiugainicheng.png'),
-      thing('输入框背景', { x: 48, y: 85 }, [piece(Sprite, sunken)]),
+      picture('输入框背景', 48, 85, 'public.plist/contentBg.png', sunken),
       thing('昵称输入', { x: 60, y: 90 }, [nameInput]),
       thing('昵称错误', { x: 59, y: 135 }, [errorWaring]),
       buttonObject(

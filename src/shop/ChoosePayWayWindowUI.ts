@@ -70,14 +70,11 @@ export class ChoosePayWayWindowUI extends Parser {
           color: DESCRIPTION,
         }),
       ]),
-      thing('图标背景', { x: 28.5, y: 228 }, [
-        piece(Sprite, {
-          source: payArt('bg_heise'),
-          width: 600,
-          height: 130,
-          scale9Rect: new Rect(20, 20, 20, 20),
-        }),
-      ]),
+      picture('图标背景', 28.5, 228, payArt('bg_heise'), {
+        width: 600,
+        height: 130,
+        scale9Rect: new Rect(20, 20, 20, 20),
+      }),
       payWay('支付宝按钮', iconAlipay, 103.5),
       payWay('微信按钮', iconWeiXin, 253.5),
       payWay('盛付通按钮', iconShengfuTong, 403.5),

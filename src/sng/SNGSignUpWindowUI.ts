@@ -77,14 +77,11 @@ export class SNGSignUpWindowUI extends Parser {
       }),
     ],
     windowObjects(parts, frame, [
-      thing('列表背景', { x: 29.5, y: 114 }, [
-        piece(Sprite, {
-          source: 'public.plist/contentBg.png',
-          scale9Rect: new Rect(20, 20, 2, 2),
-          width: 528,
-          height: 236,
-        }),
-      ]),
+      picture('列表背景', 29.5, 114, 'public.plist/contentBg.png', {
+        width: 528,
+        height: 236,
+        scale9Rect: new Rect(20, 20, 2, 2),
+      }),
       thing('获取盲注信息http', [getmatchblindsHttp]),
       thing('标题', { x: 93.5, y: 14 }, [title]),
       picture('工具栏背景', 29.5, 60, drawn('tabBg'), { width: 528, height: 48 }),

@@ -1,4 +1,4 @@
-import { Button, List, Sprite } from '../kelo/gui/index.ts';
+import { Button, List } from '../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../kelo/index.ts';
 import {
   buttonObject,
@@ -55,7 +55,7 @@ export class FriendsWindowUI extends Parser {
       tabsObject,
       thing('listView', { x: 21, y: 124 }, verticalList(listView, 0, { width: 735, height: 355 })),
       thing('没有消息的提示label', { x: 56, y: 242 }, [noItemTips]),
-      thing('底部背景', { x: 17, y: 482 }, [piece(Sprite, { source: drawn('bgmask') })]),
+      picture('底部背景', 17, 482, drawn('bgmask')),
       picture('id输入框背景', 27, 491, drawn('bginput')),
       thing('id输入', { x: 36.5, y: 495 }, [searchIdInput]),
       buttonObject('搜索按钮', searchButton, {

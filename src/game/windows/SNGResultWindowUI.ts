@@ -1,4 +1,4 @@
-import { Button, Sprite } from '../../kelo/gui/index.ts';
+import { Button } from '../../kelo/gui/index.ts';
 import { Parser, type Piece, piece, Rect, sheet, thing } from '../../kelo/index.ts';
 import { buttonObject, buttonText, label, picture, windowObjects } from '../../vek/ui/index.ts';
 import { tableWindowParts } from './look.ts';
@@ -9,7 +9,7 @@ const frame = {
   panel: { source: drawn('windowBg2'), width: 557, height: 380 },
   close: { x: 520, y: 69, source: drawn('closeBtn2'), width: 40, height: 40 },
 };
-const sunken = { source: drawn('contentBg'), width: 501, height: 186, scale9Rect: new Rect(20, 20, 2, 2) };
+const sunken = { width: 501, height: 186, scale9Rect: new Rect(20, 20, 2, 2) };
 
 const parts = { ...tableWindowParts(), autoClose: false };
 const retirementBtn = piece(Button);
@@ -35,7 +35,7 @@ export class SNGResultWindowUI extends Parser {
     [piece(SNGResultWindow, { ...parts, retirementBtn, encoreBtn, sngResultText })],
     windowObjects(parts, frame, [
       picture('标题图片', 238.5, 29, drawn('txt_tishi'), { width: 80, height: 32 }),
-      thing('消息背景', { x: 28, y: 98 }, [piece(Sprite, sunken)]),
+      picture('消息背景', 28, 98, drawn('contentBg'), sunken),
       thing('奖励内容', { x: 48, y: 108 }, [sngResultText]),
       choice('退赛按钮', retirementBtn, 168, 'btn2', '取消label', '退出'),
       choice('再来一场按钮', encoreBtn, 389, 'btn1', '确认label', '再来一场'),

@@ -1,7 +1,7 @@
 import { Button, Sprite } from '../../kelo/gui/index.ts';
 import { Color, type Piece, piece, Rect, sheet, type Thing, thing } from '../../kelo/index.ts';
 import { windowObjects, windowParts } from './frame.ts';
-import { buttonObject, buttonText, label } from './parts.ts';
+import { buttonObject, buttonText, label, picture } from './parts.ts';
 
 /** Titles that are written, and what matters most. */
 export const GOLD = new Color(1, 0.88, 0.44);
@@ -29,11 +29,11 @@ export function noticeObjects(
     panel: { source: 'public.plist/windowBg2.png', width: 500, height: 341 },
     close: { x: 467, y: 62, source: 'loginWindow.plist/closeBtn.png', width: 40, height: 40, pressedScale },
   };
-  const sunken = { source: 'public.plist/contentBg.png', width: 450, height: 175 };
+  const sunken = { width: 450, height: 175, scale9Rect: new Rect(20, 20, 2, 2) };
   return windowObjects(parts, frame, [
     thing('标题label', { x: 120, y: 15 }, [parts.titleLabel]),
     thing('标题图片', titlePlace, [parts.titleImg]),
-    thing('消息背景', { x: 25, y: 88 }, [piece(Sprite, { ...sunken, scale9Rect: new Rect(20, 20, 2, 2) })]),
+    picture('消息背景', 25, 88, 'public.plist/contentBg.png', sunken),
     thing('消息label', { x: 35, y: 98 }, [parts.messageLabel]),
     ...buttons,
   ]);

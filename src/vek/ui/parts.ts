@@ -37,9 +37,9 @@ export function picture(
   x: number,
   y: number,
   source: string,
-  { active = true, ...size }: { width?: number; height?: number; active?: boolean } = {},
+  { active = true, ...look }: Properties<Sprite> & { active?: boolean } = {},
 ): Thing {
-  return thing(name, { x, y, active }, [piece(Sprite, { source, ...size })]);
+  return thing(name, { x, y, active }, [piece(Sprite, { source, ...look })]);
 }
 
 /** A picture over the whole stage, however wide that is. */
