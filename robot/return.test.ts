@@ -12,7 +12,7 @@ const SETTLED = 6_000;
 const BACK = 3_000;
 
 /** What passes by, and what nobody can tell who was away: whose turn was last, and what some have done. */
-const FLEETING = /^(动画层|.*UI|灯泡组|下一局提示|昵称)$/;
+const FLEETING = /^(动画层|.*UI|灯泡组|昵称)$/;
 /** Who has folded waits for the next hand, when that is the only one still to come. */
 const UNTOLD_AT_END = /玩家信息.(牌.手牌|玩家自己的牌型)/;
 
@@ -28,8 +28,8 @@ function picture(transforms: readonly Transform[] = stage.roots, drawn = new Map
     if (!gameObject.active || !gameObject.renderer.enabled || FLEETING.test(gameObject.name)) continue;
     for (const piece of gameObject.getComponents(UIBehaviour as never) as UIBehaviour[]) {
       const { text, source, alpha } = piece as TextField & { source?: string };
-      if (piece.visible)
-        drawn.set(`${pathOf(piece)} ${piece.constructor.name}`, `${text ?? source} ${alpha}`);
+      const content = text?.replace(/\.+$/, '') ?? source;
+      if (piece.visible) drawn.set(`${pathOf(piece)} ${piece.constructor.name}`, `${content} ${alpha}`);
     }
     picture(children, drawn);
   }
@@ -54,8 +54,10 @@ test.each([
     while (!isSo()) {
       server.pass(STEP);
       await phone.run(STEP);
-      const choice = server.random() < 0.002 ? /操作按钮组.弃牌按钮/ : /操作按钮组.跟注按钮/;
-      const button = server.random() < 0.1 && phone.reachable().find((piece) => choice.test(pathOf(piece)));
+      if (server.random() < 0.9) continue;
+      // The offer of a better room lies over the buttons.
+      const wanted = server.random() < 0.05 ? /操作按钮组.弃牌按钮/ : /操作按钮组.跟注按钮|UI.*关闭按钮/;
+      const button = phone.reachable().find((piece) => wanted.test(pathOf(piece)));
       if (button) await phone.tap(button);
     }
   };

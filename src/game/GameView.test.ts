@@ -151,6 +151,10 @@ test('an empty pot announces the next hand until it begins', () => {
   game.view.onReConnected({ lTakeMoney: [] } as never);
   run(1_050);
   expect(isShown(nextFrameTip)).toBe(true);
+  // The hand that runs was described only now.
+  game.hear.state({});
+  run(1_050);
+  expect(isShown(nextFrameTip)).toBe(false);
 });
 
 test('after two idle hands a match plays for the user, until a tap or a new login', () => {

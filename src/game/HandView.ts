@@ -55,7 +55,6 @@ export abstract class HandView extends BaseGameView {
     this.forgetHand();
     gameData.gameStartData(start);
     this.operatePanelView.reset();
-    this.hideNextFrameTip();
     this.hideLight();
     this.gameEffectPanel.endSettlement();
     this.publicCardsPanel.resetData();
@@ -64,12 +63,13 @@ export abstract class HandView extends BaseGameView {
     this.deal();
   }
 
-  /** The end of the last hand is shown no longer. */
+  /** Neither the end of the last hand is shown any more, nor that the next is about to begin. */
   private forgetHand(): void {
     this.isHandOver = false;
     this.appData.gameData.forbidActionTime = 0;
     this.cancelInvoke('endSettlement');
     for (const seat of this.players) if (seat.isLeaving) seat.seat(null);
+    this.hideNextFrameTip();
   }
 
   /** Two cards to each player, one after the other. */
