@@ -86,7 +86,9 @@ export class UserInfoWin extends Window {
     const { isHideExchange, userData } = this.appData;
     this.setVisible(this.exchangeAddrButton.gameObject, isHideExchange);
     this.setVisible(this.safeBoxButton.gameObject, isHideExchange);
+    this.idLabel.text = `ID：${userData.id}`;
     this.onDataChange();
+    this.onRefshPlayerInfo();
     this.showWindowLoading();
     const whom = { dwFriendID: userData.id, kindID: GameConfig.kindID };
     this.socket.fetch(CMDConfig.SEND_FRIEND_INFO, whom, CMDConfig.GET_FRIEND_INFO);
@@ -107,7 +109,6 @@ export class UserInfoWin extends Window {
     this.hideWindowLoading();
     const { userData } = this.appData;
     userData.money = record.lScore;
-    this.idLabel.text = `ID：${userData.id}`;
     this.onRefshPlayerInfo();
     this.winScoreLabel.text = amount(record.mWinScore);
     this.allCountLabel.text = amount(record.lAllCount);
