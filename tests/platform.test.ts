@@ -168,6 +168,7 @@ test('Chinese is typed through the hidden input, which keeps the keyboard while 
     const { typing } = modules.typing;
     typing.onChange(() => heard.push(typing.text));
     typing.onEnter(() => heard.push('enter'));
+    typing.onTab((step) => heard.push(`tab ${step}`));
     const box = { x: 100, y: 100, width: 200, height: 40 };
     typing.attach({ text: '你', password: false, maxLength: 3, box });
   });
@@ -184,6 +185,6 @@ test('Chinese is typed through the hidden input, which keeps the keyboard while 
   await page.mouse.click(700, 500);
   await page.touchscreen.tap(700, 500);
   await page.keyboard.type('!?');
-  await page.keyboard.press('Enter');
-  expect(await page.evaluate(() => heard)).toEqual(['你好', '你好!', 'enter']);
+  for (const key of ['Tab', 'Shift+Tab', 'Enter']) await page.keyboard.press(key);
+  expect(await page.evaluate(() => heard)).toEqual(['你好', '你好!', 'tab 1', 'tab -1', 'enter']);
 });

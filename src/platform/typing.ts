@@ -17,6 +17,7 @@ let box: Field['box'] = { x: 0, y: 0, width: 0, height: 0 };
 let keyboard = 0;
 const changeListeners = new Set<() => void>();
 const enterListeners = new Set<() => void>();
+const tabListeners = new Set<(step: 1 | -1) => void>();
 const keyboardListeners = new Set<(height: number) => void>();
 
 const tell = <T>(listeners: Set<(value: T) => void>, value: T) => {
@@ -71,6 +72,8 @@ export const typing = {
 
   onChange: (callback: () => void) => listen(changeListeners, callback),
   onEnter: (callback: () => void) => listen(enterListeners, callback),
+  /** On to the next field, or with Shift back to the last. */
+  onTab: (callback: (step: 1 | -1) => void) => listen(tabListeners, callback),
   /** Height of the soft keyboard in design pixels, 0 when it has gone. */
   onKeyboard: (callback: (height: number) => void) => listen(keyboardListeners, callback),
 };
@@ -104,7 +107,11 @@ export function openTyping(host: HTMLElement): void {
     take();
   });
   field.addEventListener('keydown', (event) => {
-    if (event.key === 'Enter' && !event.isComposing) tell(enterListeners, undefined);
+    if (event.isComposing) return;
+    if (event.key === 'Enter') tell(enterListeners, undefined);
+    if (event.key !== 'Tab') return;
+    event.preventDefault();
+    tell(tabListeners, event.shiftKey ? -1 : 1);
   });
   field.addEventListener('blur', () => {
     // The keyboard's own "done" leaves the field; a page that loses the focus as a whole gets it back.

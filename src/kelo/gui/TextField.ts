@@ -211,6 +211,16 @@ export class TextField extends UIBehaviour<Container> {
     this.tell(ChangeEvent.CHANGE, this);
   }
 
+  /** Goes on typing in another field of the same window. */
+  onTab(step: 1 | -1): void {
+    const fields = this.transform.root.gameObject
+      .getComponentsInChildren(TextField)
+      .filter(
+        ({ type, visible, gameObject }) => type === 'Input' && visible && gameObject.renderer.isVisible,
+      );
+    fields.at((fields.indexOf(this) + step) % fields.length)?.setFocus();
+  }
+
   override onReadyDestroy(): void {
     if (typist === this) this.detach();
     super.onReadyDestroy();
@@ -221,6 +231,7 @@ export class TextField extends UIBehaviour<Container> {
 let typist: TextField | null = null;
 typing.onChange(() => typist?.onTextChange());
 typing.onEnter(() => typing.detach());
+typing.onTab((step) => typist?.onTab(step));
 
 /** Never in the middle of a character that takes two units. */
 function shorten(text: string, length: number): string {

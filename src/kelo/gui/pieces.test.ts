@@ -14,6 +14,7 @@ import { typing } from '../../platform/typing.ts';
 import { Behaviour, destroyImmediate, GameObject, Rect } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
 import { breakUp } from './breakUp.ts';
+import { focus } from './focus.ts';
 import { Mask, Sprite, TextField } from './index.ts';
 
 /** Files come slowly while the machine is busy. */
@@ -230,6 +231,21 @@ test('what is typed is cut to its limit, never within a character; a field that 
   expect([field.text, typing.text]).toEqual(['ab', 'ab']);
   destroyImmediate(field.gameObject);
   expect(typing.attached).toBe(false);
+});
+
+test('Tab goes on to the next field of the window, and with Shift back', () => {
+  const window = new GameObject();
+  const fields = (['Input', 'Label', 'Input', 'Input'] as const).map((type) => text({ type }));
+  for (const field of fields) field.transform.parent = window.transform;
+  const [name, , code, password] = fields;
+  code.gameObject.renderer.enabled = false;
+  name.setFocus();
+  name.onTab(1);
+  expect(focus.holder).toBe(password);
+  password.onTab(1);
+  expect(focus.holder).toBe(name);
+  name.onTab(-1);
+  expect(focus.holder).toBe(password);
 });
 
 test('a long text runs out at the front of a box for one line, and breaks in a higher one', () => {
