@@ -3,7 +3,7 @@ import { Parser, type Piece, piece, Rect, sheet, type Thing, thing, Vector2 } fr
 import { QuickGame } from '../session/QuickGame.ts';
 import { Animation, HttpRequest } from '../vek/index.ts';
 import { AMOUNT, backdrop, buttonObject, face, label, picture, pressable } from '../vek/ui/index.ts';
-import { MainView } from './MainView.ts';
+import { BAR_DEPTH, MainView } from './MainView.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';
 
 const TERRACE = 'res/resource/mainBg.png';
@@ -118,20 +118,16 @@ const buttons = thing(
   ],
 );
 
-/** What is below its round corners stretches. */
+/** What is below its round corners stretches, down to the edge of the glass. */
 const bottomBg = piece(Sprite, {
   source: drawn('bottom_bg'),
   width: 930,
-  height: 75,
+  height: 75 + BAR_DEPTH,
   scale9Rect: new Rect(30, 72, 870, 2),
 });
 /** Waits below the screen until the lobby slides it in. */
-const bottomObj = thing(
-  '底部栏',
-  { y: 654.5 },
-  [piece(UIAnchor, { horizontalCenter: 0 })],
-  [thing('底部背景', { y: 8 }, [bottomBg]), player, buttons],
-);
+const bottomBar = piece(UIAnchor, { horizontalCenter: 0, bottom: -BAR_DEPTH - 100 });
+const bottomObj = thing('底部栏', [bottomBar], [thing('底部背景', { y: 8 }, [bottomBg]), player, buttons]);
 
 function amount() {
   return label({ size: 18, width: 100, height: 26, color: AMOUNT });
@@ -180,8 +176,7 @@ export class MainSceneUI extends Parser {
         taskButton,
         firstRechargeButton,
         firstPayAni,
-        bottomObj,
-        bottomBg,
+        bottomBar,
         exchangeButton,
         rewardButton,
         freeGiftTipObj,

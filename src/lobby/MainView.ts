@@ -8,7 +8,7 @@ import { askForMatches, type MatchList } from '../base/module/matchList.ts';
 import { PersonalData } from '../base/module/PersonalData.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit, leaveGame } from '../base/visits.ts';
-import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { type Button, type Sprite, type TextField, TouchEvent, type UIAnchor } from '../kelo/gui/index.ts';
 import {
   Application,
   type Component,
@@ -18,7 +18,6 @@ import {
   Resource,
   Tween,
 } from '../kelo/index.ts';
-import { screen } from '../platform/screen.ts';
 import type { QuickGame } from '../session/QuickGame.ts';
 import {
   type Animation,
@@ -37,6 +36,8 @@ const SHOP = 'prefab/ShopWindowUI';
 const EXCHANGE_TAB = 3;
 const MUSIC = `res/resource/${DataConfig.sound.bg}`;
 const LIKELY_NEXT = ['GameSceneUI', 'RoomListSceneUI'];
+/** Design pixels that the picture of the bottom bar reaches below it, beneath a phone's home bar. */
+export const BAR_DEPTH = 60;
 
 /** The lobby: who the player is, what is new, and the way to everything else. */
 export class MainView extends BaseBehaviour {
@@ -66,8 +67,7 @@ export class MainView extends BaseBehaviour {
   firstPayAni!: Animation;
 
   /** Slides in from below the screen. */
-  bottomObj!: GameObject;
-  bottomBg!: Sprite;
+  bottomBar!: UIAnchor;
   exchangeButton!: Button;
   rewardButton!: Button;
   freeGiftTipObj!: GameObject;
@@ -165,7 +165,7 @@ export class MainView extends BaseBehaviour {
   }
 
   override onDestroy(): void {
-    Tween.stop(this.bottomObj.transform);
+    Tween.stop(this.bottomBar);
     HeadLoadLogic.getInstance().onClearAvaterList();
     endVisit(PAGE);
     if (this.globalBehaviour.currentScene === this) this.globalBehaviour.currentScene = null;
@@ -210,20 +210,21 @@ export class MainView extends BaseBehaviour {
     this.quickGame.quickGame();
   }
 
-  /** To rest on the bottom edge, or on the home bar, down to which its picture reaches. */
+  /** To rest on the bottom edge, or on the home bar. */
   private slideBarIn(): void {
-    const { transform } = this.bottomObj;
-    const { bottom } = screen.insets;
-    const y = Application.stage.height - bottom - transform.bounds.height;
-    this.bottomBg.height += bottom;
+    const bar = this.bottomBar;
     Tween.to(
-      transform,
-      { y },
+      bar,
+      { bottom: -BAR_DEPTH },
       {
         duration: 500,
         delay: 500,
         ease: Tween.Easing.Back.easeOut,
-        onComplete: () => this.settle(),
+        onUpdate: () => bar.setUI(),
+        onComplete: () => {
+          bar.setUI();
+          this.settle();
+        },
       },
     );
   }
@@ -249,7 +250,7 @@ export class MainView extends BaseBehaviour {
       const part = await Resource.loadAsync(key);
       if (this.isDestroyed) return;
       // Over the lobby, and under a window that has opened meanwhile.
-      const lobby = Application.stage.roots.indexOf(this.bottomObj.transform);
+      const lobby = Application.stage.roots.indexOf(this.bottomBar.transform);
       instantiate(part).transform.setParentAt(null, lobby + 1);
     } catch (error) {
       Debug.logWarning(error);

@@ -5,7 +5,7 @@ import { type Ease, Easing } from './Easing.ts';
 import { setTimeout } from './timers.ts';
 
 /** The numbers of a target, each with the value it moves to. */
-type Ends<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
+type Ends<T> = { [K in keyof T as NonNullable<T[K]> extends number ? K : never]?: number };
 
 interface Options {
   /** Milliseconds. */
