@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Application } from '../kelo/index.ts';
-import { BaseBehaviour } from '../vek/index.ts';
+import type { BaseBehaviour } from '../vek/index.ts';
 import type { ExchangeGoodInfo } from './ExchangeGoodInfo.ts';
 import { BackStatusConfig } from './enums.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
@@ -130,14 +130,14 @@ test('asks before it leaves a hand for an invitation', () => {
   game.appData.setRoomList(room(10));
   Application.loadedLevelName = 'GameSceneUI';
   const backPanelView = { isBackstatus: BackStatusConfig.back, checkPlayerisGaming: () => true };
-  const table = { backPanelView, changeTableID: 0, leaveRoom: vi.fn() };
+  const showDialog = vi.fn<BaseBehaviour['showDialog']>();
+  const table = { backPanelView, changeTableID: 0, leaveRoom: vi.fn(), showDialog };
   game.globalBehaviour.currentScene = table as unknown as BaseBehaviour;
-  const ask = vi.spyOn(BaseBehaviour.prototype, 'showDialog').mockReturnValue();
   game.receive('208,115', invitation);
   accept();
   expect(table.leaveRoom).not.toHaveBeenCalled();
-  expect(ask.mock.lastCall?.[1]).toBe(LanguageConfig.CHANGEROOM_ERROR);
-  ask.mock.lastCall?.[5]?.();
+  expect(showDialog.mock.lastCall?.[1]).toBe(LanguageConfig.CHANGEROOM_ERROR);
+  showDialog.mock.lastCall?.[5]?.();
   expect(table).toMatchObject({ changeTableID: 3, backPanelView: { isBackstatus: BackStatusConfig.invite } });
   expect(table.leaveRoom).toHaveBeenCalled();
 });

@@ -1,10 +1,10 @@
+import { ask } from '../base/ask.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { BackStatusConfig } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
-import { ask } from './ask.ts';
 import type { GameView } from './GameView.ts';
 
 /** The buttons to leave, to stand up and to go to another table. */

@@ -1,3 +1,4 @@
+import { ask } from '../base/ask.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { DataConfig } from '../base/DataConfig.ts';
 import { BackStatusConfig } from '../base/enums.ts';
@@ -10,7 +11,6 @@ import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Application, AudioTool, type Component, SocketEvent } from '../kelo/index.ts';
 import { type Opened, type Responses, StringUtils, Window } from '../vek/index.ts';
-import { ask } from './ask.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
 import { MoveView } from './MoveView.ts';
 import type { HandEnd, MatchPlace } from './payloads.ts';

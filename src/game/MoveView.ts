@@ -1,3 +1,4 @@
+import { ask } from '../base/ask.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { BackStatusConfig, UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
@@ -8,7 +9,6 @@ import { errorText } from '../base/resultText.ts';
 import type { Button } from '../kelo/gui/index.ts';
 import { Application } from '../kelo/index.ts';
 import { Window } from '../vek/index.ts';
-import { ask } from './ask.ts';
 import { HandView } from './HandView.ts';
 import type { HandStart } from './payloads.ts';
 

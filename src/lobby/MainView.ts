@@ -1,3 +1,4 @@
+import { ask } from '../base/ask.ts';
 import { showVip } from '../base/badges.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { DataConfig } from '../base/DataConfig.ts';
@@ -155,13 +156,12 @@ export class MainView extends BaseBehaviour {
     if (this.globalBehaviour.forceExit) return;
     Application.cancelQuit();
     if (Window.windowLists.length > 0) return;
-    const { readyExit, tishi, confirm } = LanguageConfig;
     const leave = () => {
       leaveGame();
       this.globalBehaviour.forceExit = true;
       Application.quit();
     };
-    this.showDialog(null, readyExit, tishi, confirm, '取消', leave, null, this);
+    ask(this, LanguageConfig.readyExit, leave);
   }
 
   override onDestroy(): void {

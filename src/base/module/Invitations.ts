@@ -1,5 +1,6 @@
 import { Application } from '../../kelo/index.ts';
 import { BaseBehaviour, type Responses, StringUtils } from '../../vek/index.ts';
+import { ask } from '../ask.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { BackStatusConfig } from '../enums.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
@@ -13,7 +14,7 @@ interface Invitation {
 }
 
 /** What an invitation needs of the table's scene. */
-interface TableView {
+interface TableView extends BaseBehaviour {
   backPanelView: { checkPlayerisGaming(): boolean; isBackstatus: BackStatusConfig };
   changeTableID: number;
   changeRoomData: RoomData | null;
@@ -72,10 +73,7 @@ export class Invitations extends BaseBehaviour {
       table.changeRoomData = room;
       table.leaveRoom();
     };
-    if (!table.backPanelView.checkPlayerisGaming()) leave();
-    else {
-      const { CHANGEROOM_ERROR, tishi } = LanguageConfig;
-      this.showDialog(null, CHANGEROOM_ERROR, tishi, '确定', '取消', leave, null, table);
-    }
+    if (table.backPanelView.checkPlayerisGaming()) ask(table, LanguageConfig.CHANGEROOM_ERROR, leave);
+    else leave();
   }
 }

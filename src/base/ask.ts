@@ -1,5 +1,5 @@
-import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { BaseBehaviour, Handler } from '../vek/index.ts';
+import { LanguageConfig } from './LanguageConfig.ts';
 
 /** Does something only when the player confirms it. */
 export function ask(owner: BaseBehaviour, question: string, action: Handler): void {
