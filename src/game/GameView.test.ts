@@ -292,3 +292,20 @@ test.each([
   game.tap(game.view.macthBackButton);
   expect(game.sentNow('8,5')).toHaveLength(1);
 });
+
+test('whoever wants to leave before the outcome is shown reads it first, and once', () => {
+  const game = openScene({ genre: MATCH });
+  const { operatePanelView } = game.view;
+  game.hear.start();
+  // The game has begun to play for one who sleeps.
+  game.view.isNotOperateCount = 1;
+  operatePanelView.isOperateFlag = true;
+  game.hear.end({ UserRank: byChair({ 1: 1 }) });
+  expect(operatePanelView.isHosting).toBe(true);
+  game.receive(CMDConfig.GET_MATCH_RESULT, { wRank: 2, cbEndState: 1, bHave: true });
+  game.tap(game.view.macthBackButton);
+  run(5_000);
+  expect([game.windows.length, game.sentNow('8,5'), operatePanelView.isHosting]).toEqual([1, [], false]);
+  game.tap(game.view.macthBackButton);
+  expect(game.sentNow('8,5')).toHaveLength(1);
+});

@@ -186,7 +186,12 @@ export class GameView extends MoveView {
     if (!this.appData.isMatch()) {
       this.closePanels();
       this.backPanelView.open();
-    } else if (this.appData.userData.looksOn || this.result) {
+    } else if (this.appData.userData.looksOn) {
+      this.leaveMatch();
+    } else if (this.isResultDue) {
+      // Who is in a hurry reads it at once, and leaves from there.
+      this.onDelayResult();
+    } else if (this.result) {
       this.leaveMatch();
     } else {
       ask(this, LanguageConfig.onBackButtonisMatch, this.leaveMatch);
@@ -284,7 +289,7 @@ export class GameView extends MoveView {
   private planResult(): void {
     this.cancelInvoke('onDelayResult');
     const time = Math.max(BEFORE_RESULT, this.appData.gameData.forbidActionTime);
-    this.invoke('onDelayResult', time, this.result);
+    this.invoke('onDelayResult', time);
   }
 
   override onGameEnd(end: HandEnd): void {
@@ -292,8 +297,11 @@ export class GameView extends MoveView {
     if (this.isResultDue) this.planResult();
   }
 
-  onDelayResult(data: object): void {
+  onDelayResult(): void {
+    const data = this.result as object;
+    this.cancelInvoke('onDelayResult');
     this.isResultDue = false;
+    this.setHosting(false);
     this.addWindow('prefab/signUpScene/SNGResultWindowUI', (_, window) => {
       window.data = data;
       window.gameView = this;
