@@ -1,4 +1,3 @@
-import { vi } from 'vitest';
 import { destroyImmediate, stage } from './index.ts';
 
 let time = 0;
@@ -6,8 +5,9 @@ let time = 0;
 /** Puts the clock into the test's hands and empties the stage, long after the last tap. Call it before each test. */
 export function freshStage(): void {
   sleep(1000);
-  vi.spyOn(performance, 'now').mockImplementation(() => time);
-  vi.spyOn(Date, 'now').mockImplementation(() => performance.timeOrigin + time);
+  // No spies: they would keep every call, and there are millions.
+  performance.now = () => time;
+  Date.now = () => performance.timeOrigin + time;
   for (const root of [...stage.roots]) destroyImmediate(root.gameObject);
 }
 
