@@ -224,11 +224,16 @@ test.each([
   ).toEqual(windows);
 });
 
-test('a banner that explains a window is not covered by it', async () => {
+test('what is said is not covered by a window that opens after it', async () => {
   opener.showBanner(null, 'why');
+  opener.showAlert(null, 'logged in elsewhere');
   opener.addWindow('prefab/vek/DialogUI');
   await settle();
-  expect(Application.stage.roots.slice(-2).map(({ name }) => name)).toEqual(['DialogUI', 'BannerUI']);
+  const names = Application.stage.roots.slice(-3).map(({ name }) => name);
+  expect(names).toEqual(['DialogUI', 'AlertUI', 'BannerUI']);
+  Application.quit();
+  pass();
+  expect(Window.windowLists.map(({ name }) => name)).toEqual(['DialogUI']);
 });
 
 test('a window that is asked for twice while it loads hears both', async () => {

@@ -11,14 +11,16 @@ import type { AlertData } from './Alert.ts';
 import type { WindowKey } from './game.ts';
 import { globals } from './globals.ts';
 import type { Handler } from './handler.ts';
+import type { NoticeData } from './Notice.ts';
 
 const BANNER = 'prefab/vek/BannerUI';
 
 /** Each popup by its turn: one whose files take longer lies beneath what was asked for after it. */
 const turns = new WeakMap<GameObject, number>();
 let lastTurn = 0;
-/** Banners lie over every window, also one that opens with them. */
-const ABOVE_ALL = Number.POSITIVE_INFINITY;
+/** What is said or asked lies above the windows, also above those that open after it, and banners above all. */
+const NOTICES = 1e9;
+const BANNERS = 2e9;
 
 type Ready = (root: GameObject) => void;
 
@@ -51,8 +53,9 @@ export async function openScreen(
   key: WindowKey,
   ready: Ready,
   isWanted = () => true,
-  turn = ++lastTurn,
+  layer = 0,
 ): Promise<void> {
+  const turn = layer + ++lastTurn;
   const prefab = await find(key);
   if (!prefab) return;
   // What is built now would go with the old scene, unread.
@@ -84,8 +87,13 @@ async function find(key: WindowKey): Promise<Prefab | null> {
   }
 }
 
+/** An alert, or a question. */
+export function openNotice(key: WindowKey, data: NoticeData): void {
+  openScreen(key, (root) => root.sendMessage('setData', data), undefined, NOTICES);
+}
+
 export function openAlert(key: WindowKey | null, data: AlertData): void {
-  openScreen(key || 'prefab/vek/AlertUI', (root) => root.sendMessage('setData', data));
+  openNotice(key || 'prefab/vek/AlertUI', data);
 }
 
 export interface BannerData {
@@ -101,5 +109,5 @@ export interface BannerData {
 }
 
 export function openBanner(key: WindowKey | null, data: BannerData): void {
-  openScreen(key || BANNER, (root) => root.sendMessage('setData', data), undefined, ABOVE_ALL);
+  openScreen(key || BANNER, (root) => root.sendMessage('setData', data), undefined, BANNERS);
 }
