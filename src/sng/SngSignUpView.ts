@@ -6,7 +6,7 @@ import type { StatusChange } from '../base/PlayerData.ts';
 import { errorText } from '../base/resultText.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { Application } from '../kelo/index.ts';
+import { Application, HttpEvent } from '../kelo/index.ts';
 import { BaseBehaviour, type HttpRequest, type Responses } from '../vek/index.ts';
 
 const DONE = 1;
@@ -35,7 +35,13 @@ export class SngSignUpView extends BaseBehaviour {
     // Who comes from a match, or from waiting for one, may not have heard of fee or prize.
     this.appData.utilGlobalModule.upDataPlayerChip();
     this.showMatches();
+    this.addEvent(HttpEvent.Error, this.getMatchList, this.onNoMatchList);
     askForMatches(this);
+  }
+
+  /** A late one still comes. */
+  onNoMatchList(): void {
+    this.showBanner(null, LanguageConfig.getMatchRoomFailed);
   }
 
   onGetMatchList({ ErrorCode, Data }: MatchList): void {

@@ -99,6 +99,15 @@ test('whoever has turned back for want of an answer is not sent to wait by a lat
   expect(game.loadLevel).not.toHaveBeenCalled();
 });
 
+test('a list of matches that does not come is told, and one that comes late is shown', () => {
+  new SNGSignUpSceneUI().init();
+  pass();
+  run(5_100);
+  expect(game.banners).toEqual(['获取比赛房间列表失败']);
+  requests.at(-1)?.answer({ ErrorCode: 0, Data: [match()] });
+  expect(game.appData.sngRoomList).toHaveLength(1);
+});
+
 test('a row shows another match as if it were new', () => {
   const row = openList(match());
   const texts = () =>
