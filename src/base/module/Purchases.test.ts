@@ -46,6 +46,13 @@ test.each([
   { what: 'a card below the own VIP level', id: 201, vip: 5, banner: LanguageConfig.vipTooHigh },
   { what: 'a card of the own VIP level', id: 201, vip: 3, sent: { CateID: 201, dwCount: 1, RcvUserID: ME } },
   { what: 'a card for a friend', id: 350, for: FRIEND, banner: LanguageConfig.dialog_vipcannotgive },
+  {
+    what: 'a card below the own VIP level for a friend',
+    id: 350,
+    vip: 5,
+    for: FRIEND,
+    banner: LanguageConfig.dialog_vipcannotgive,
+  },
   { what: 'a gift', id: 300, for: FRIEND, sent: { CateID: 300, dwCount: 1, RcvUserID: FRIEND } },
 ])('buys $what', ({ id, count, vip, for: targetID, sent, banner }) => {
   if (vip) game.appData.setPropListAndVIP({ data: [{ nResID: vip, nTime: 60 }] });
@@ -63,8 +70,9 @@ test('buys for the user who is logged in, whoever was before', () => {
   expect(requests[0].data).toMatchObject({ targetUserID: String(FRIEND) });
 });
 
-test('knows a gift as one when its result comes', () => {
+test('knows a gift as one when its result comes, whatever was bought meanwhile', () => {
   game.module.dealBuyProp({ ...known(303), targetID: FRIEND });
+  game.module.dealBuyProp(known(302));
   game.receive('39,1000', { orderId: 'a', nPropertyID: 303 });
   expect(game.shown.alerts[0]).toMatch(/^goods 303已赠送成功.*\n.*400-000-0000$/);
 });

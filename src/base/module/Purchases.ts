@@ -51,8 +51,8 @@ export abstract class Purchases extends LobbyNews {
   dealWeiXinOrderHttpRequest!: HttpRequest;
   dealShengFuTongHttpRequest!: HttpRequest;
 
-  /** The purchase under way: the goods as they were bought, with whom they are for. */
-  tempShopInfo: ShopInfo | null = null;
+  /** Each article as it was bought last, with whom it is for: the result may come after other purchases. */
+  private readonly purchases = new Map<number, ShopInfo>();
   private paidOrder = '';
   /** The order made last, with who made it in which session. */
   private lastOrder: { payWay: AppType; goods: ShopInfo; userID: number; sessionID: string } | null = null;
@@ -68,7 +68,7 @@ export abstract class Purchases extends LobbyNews {
     if (count <= 0) return;
     const { userData, userVip } = this.appData;
     const vipLevel = vipLevelOf(buyData);
-    if (vipLevel !== null && vipLevel < userVip.vip) {
+    if (vipLevel !== null && vipLevel < userVip.vip && !this.isGift(buyData)) {
       this.showBanner(null, LanguageConfig.vipTooHigh);
       return;
     }
@@ -89,13 +89,14 @@ export abstract class Purchases extends LobbyNews {
     }
   }
 
+  /** Whoever is refused may have less than the game believes. */
   onGetBuyResult({ code, CateID }: { code: number; CateID: number }): void {
+    this.upDataPlayerChip(true);
     if (code !== 1) {
       this.showBanner(null, errorText(code));
       return;
     }
     const isGift = this.isGift(this.bought(CateID));
-    this.upDataPlayerChip(true);
     this.showBanner(null, isGift ? LanguageConfig.giveAwaySuccessTip : LanguageConfig.buySuccess);
   }
 
@@ -107,7 +108,7 @@ export abstract class Purchases extends LobbyNews {
     }
     const goods = this.begin(buyData);
     const { sessionID, userData } = this.appData;
-    this.lastOrder = { payWay, goods: buyData, userID: userData.id, sessionID };
+    this.lastOrder = { payWay, goods, userID: userData.id, sessionID };
     this.showLoading();
     this.creatOrderHttpRequest.ask('createorder', {
       sessionID,
@@ -145,8 +146,8 @@ export abstract class Purchases extends LobbyNews {
 
   /** `Data` is all that the payment needs, as JSON. */
   onDealWeiXinComplete(reply: WebReply & { Data: string }): void {
-    if (!this.isAccepted(reply) || !this.tempShopInfo) return;
-    this.onCallSDKThread(AppType.WeiXinPay, this.tempShopInfo, reply.Data);
+    if (!this.isAccepted(reply) || !this.lastOrder) return;
+    this.onCallSDKThread(AppType.WeiXinPay, this.lastOrder.goods, reply.Data);
   }
 
   onShengFuTongPay(shopData: ShopInfo, orderData: OrderData, cardNum: string, cardPass: string): void {
@@ -173,7 +174,6 @@ export abstract class Purchases extends LobbyNews {
       this.showBanner(null, LanguageConfig.paidByServer);
       return;
     }
-    this.tempShopInfo = shopData;
     if (payWay === AppType.IAP) this.showLoading();
     bridge.doSDKPay(payWay, shopData, orderData);
   }
@@ -255,12 +255,12 @@ export abstract class Purchases extends LobbyNews {
    */
   private begin(goods: ShopInfo): ShopInfo & { targetID: number } {
     const purchase = { ...goods, targetID: goods.targetID || this.appData.userData.id };
-    this.tempShopInfo = purchase;
+    this.purchases.set(goods.nResID, purchase);
     return purchase;
   }
 
   private bought(id: number): ShopInfo | null {
-    return this.tempShopInfo?.nResID === id ? this.tempShopInfo : this.appData.getShopInfo(id);
+    return this.purchases.get(id) ?? this.appData.getShopInfo(id);
   }
 
   private isGift(goods: ShopInfo | null): boolean {
