@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { pass } from '../kelo/testing.ts';
 import type { RoomRecord } from './RoomData.ts';
 import { article, columns, openGame, room } from './testing/game.ts';
 
@@ -53,6 +54,11 @@ test('takes the VIP level from the highest card, until that has run out', () => 
   expect(appData.userVip).toEqual({ vip: 1, time: 60 });
   appData.updataShopPropList({ CateID: [226, 3], PropCount: ['2', '41'] });
   expect(appData.userVip).toEqual({ vip: 2, time: 41 });
+  pass(40_000);
+  expect([appData.userVip.time, game.sent]).toEqual([1, []]);
+  pass(1_000);
+  // Which card is left now, the server knows.
+  expect([appData.userVip.time, game.sent]).toEqual([0, [['203,2', {}]]]);
   appData.updataShopPropList({});
   expect(appData.userVip).toEqual({ vip: 0, time: 0 });
 });

@@ -1,5 +1,6 @@
-import { dontDestroyOnLoad } from '../kelo/index.ts';
+import { dontDestroyOnLoad, Time } from '../kelo/index.ts';
 import { BaseBehaviour, type Game, globals } from '../vek/index.ts';
+import { CMDConfig } from './CMDConfig.ts';
 import { type ExchangeGoodInfo, type ExchangeList, readExchangeGoodInfo } from './ExchangeGoodInfo.ts';
 import { GoodsType, PayType, VIPType } from './enums.ts';
 import type { Friend } from './friends.ts';
@@ -39,8 +40,8 @@ export class AppData extends BaseBehaviour {
 
   /** The props that the player owns: what is left of each, a count or seconds. */
   propList = new Map<number, number>();
-  /** `time` is in seconds. */
-  userVip: { vip: VIPLevel; time: number } = { vip: 0, time: 0 };
+  /** `time` is what is left, in seconds. */
+  userVip: { vip: VIPLevel; readonly time: number } = { vip: 0, time: 0 };
 
   /** The user's friends, those who are online first; and who asks to be one. */
   friendListData: Friend[] = [];
@@ -209,7 +210,21 @@ export class AppData extends BaseBehaviour {
   /** The highest VIP card counts. */
   updataVipLvl(): void {
     const vip = (VIP_CARDS.findLastIndex((card) => this.propList.has(card)) + 1) as VIPLevel;
-    this.userVip = { vip, time: this.propList.get(VIP_CARDS[vip - 1]) ?? 0 };
+    const seconds = this.propList.get(VIP_CARDS[vip - 1]) ?? 0;
+    const end = Time.time + seconds;
+    this.userVip = {
+      vip,
+      get time() {
+        return Math.max(0, Math.round(end - Time.time));
+      },
+    };
+    this.cancelInvoke('onVipEnd');
+    if (seconds > 0) this.invoke('onVipEnd', seconds);
+  }
+
+  /** The server tells whether a lower card is left. */
+  onVipEnd(): void {
+    this.socket.fetch(CMDConfig.SEND_PROPLIST);
   }
 
   isOwnTool(id: number): boolean {

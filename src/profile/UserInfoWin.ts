@@ -37,6 +37,7 @@ export class UserInfoWin extends Window {
   override readonly response: Responses<UserInfoWin> = {
     onGetUserInfo: CMDConfig.GET_BATTLEINFO,
     onRefshPlayerInfo: CMDConfig.GET_REFRESH_USERINFO,
+    onGetPlayerOwnProp: CMDConfig.GET_PROPRESOURCE,
     onChangeUserInfoResult: CMDConfig.GET_CHANGEPERSONALDATA,
     onNoAnswer: Event.noAnswer,
   };
@@ -125,6 +126,11 @@ export class UserInfoWin extends Window {
     const { money, ticket } = this.appData.userData;
     this.chipsNumLabel.text = amount(money);
     this.ticketNumLabel.text = amount(ticket);
+  }
+
+  /** A VIP card may have come or run out. */
+  onGetPlayerOwnProp(): void {
+    showVip(this.vipIcon, this.appData.userVip.vip);
   }
 
   /** What was changed is in the store already; what was refused is not. */
