@@ -29,6 +29,7 @@ export class ShopWin extends Window {
     onGetExchangeType: CMDConfig.GET_EXCHANGE_TYPE,
     onGetExchangeList: CMDConfig.GET_EXCHANGE_TP_LIST,
     onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO,
+    onGetPlayerOwnProp: CMDConfig.GET_PROPRESOURCE,
     onGetPlayerOwnPropOld: CMDConfig.GET_PAY_TMP_RESULT,
   };
 
@@ -61,6 +62,8 @@ export class ShopWin extends Window {
   /** Says what tickets are for, while a store reviews the game. */
   ticketTipsObj!: GameObject;
 
+  /** The lists that were missing have been asked for, and not given up. */
+  private hasAsked = false;
   /** How many kinds of exchange goods are still on their way; more than any number until the server has told it. */
   private exchangeTypeNum = 0;
 
@@ -86,12 +89,14 @@ export class ShopWin extends Window {
   /** A list that did not come is asked for again. */
   onSelectChange(tab: number): void {
     this.choosedIndex = tab;
-    if (!this.isWaiting) this.load();
+    if (!this.hasAsked) this.load();
     this.onItemList();
   }
 
-  /** Shows the chosen tab. */
+  /** Shows the chosen tab, or that its goods are still to come. */
   onItemList(): void {
+    if (this.isMissing) this.showWindowLoading();
+    else this.hideWindowLoading();
     const { choosedIndex } = this;
     for (const [tab, sprite] of this.tabs.entries()) {
       sprite.source = sprite.source.replace(/\d(?=\.png$)/, tab === choosedIndex ? '1' : '0');
@@ -123,7 +128,7 @@ export class ShopWin extends Window {
 
   onGetShopList(reply: ShopList): void {
     this.appData.setShopList(reply);
-    this.onLoaded();
+    this.onItemList();
   }
 
   /** The goods follow, kind by kind. */
@@ -132,13 +137,13 @@ export class ShopWin extends Window {
     this.appData.exchangeList = [];
     this.exchangeTypeNum = kinds.length;
     for (const tp of kinds) this.socket.fetch(CMDConfig.SEND_EXCHANGE_TP_LIST, { tp });
-    if (kinds.length === 0) this.onLoaded();
+    if (kinds.length === 0) this.onItemList();
   }
 
   onGetExchangeList(reply: ExchangeList): void {
     this.appData.setExchangeList(reply);
     this.exchangeTypeNum--;
-    if (this.exchangeTypeNum === 0) this.onLoaded();
+    if (this.exchangeTypeNum === 0) this.onItemList();
   }
 
   /** The new balances are in the store already. */
@@ -146,7 +151,11 @@ export class ShopWin extends Window {
     this.onDataChange();
   }
 
-  /** So is a new VIP card. */
+  /** So is a VIP card that has come or run out. */
+  onGetPlayerOwnProp(): void {
+    this.showVIP();
+  }
+
   onGetPlayerOwnPropOld(): void {
     this.showVIP();
   }
@@ -180,20 +189,26 @@ export class ShopWin extends Window {
     return this.exchangeTypeNum <= 0;
   }
 
+  /** Whether the chosen tab waits for its goods. */
+  private get isMissing(): boolean {
+    const hasGoods = this.choosedIndex === EXCHANGE ? this.hasAllKinds : this.appData.shopList.length > 0;
+    return this.hasAsked && !hasGoods;
+  }
+
   private load(): void {
-    const hasGoods = this.appData.shopList.length > 0;
-    const hasExchange = this.appData.exchangeList.length > 0 && this.hasAllKinds;
-    if (hasGoods && hasExchange) return;
-    this.showWindowLoading();
-    if (!hasGoods) this.socket.fetch(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });
-    if (hasExchange) return;
+    const { shopList, exchangeList } = this.appData;
+    this.hasAsked = true;
+    if (shopList.length === 0) {
+      this.socket.fetch(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });
+    }
+    if (exchangeList.length > 0 && this.hasAllKinds) return;
     this.exchangeTypeNum = Number.POSITIVE_INFINITY;
     this.socket.fetch(CMDConfig.SEND_EXCHANGE_TYPE);
   }
 
-  private onLoaded(): void {
-    if (this.appData.shopList.length > 0 && this.hasAllKinds) this.hideWindowLoading();
-    this.onItemList();
+  protected override onNoReply(): void {
+    this.hasAsked = false;
+    super.onNoReply();
   }
 
   private showVIP(): void {

@@ -79,7 +79,7 @@ export class Window extends BaseBehaviour {
 
   /** A spinner over the window while it waits for its data. After 10 seconds it gives up and says so. */
   showWindowLoading(): void {
-    if (this.spinner && !this.spinner.isDestroyed) return;
+    if (this.isWaiting || this.isClosing) return;
     this.spinner = buildBusy('prefab/WindowLoadingUI', this.onNoReply, this);
   }
 
