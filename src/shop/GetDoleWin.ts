@@ -46,14 +46,13 @@ export class GetDoleWin extends Window {
   private hasRelief = false;
   /** The coins that it takes. */
   private goal = 0;
+  private isForRoom = false;
 
   /** With a room, for which the coins do not suffice, or with the number of coins that is missing. */
   setData(room: RoomData | null, first: ShopInfo | null, second: ShopInfo | null, missing: number): void {
-    const { doleRoomNeed, lakeXXMoneyToBuy } = LanguageConfig;
+    this.isForRoom = room !== null;
     this.goal = room?.baseScore ?? this.appData.userData.money + missing;
-    this.tipLabel.text = room
-      ? StringUtils.format(doleRoomNeed, Utils.formatCurrency(room.baseScore))
-      : StringUtils.format(lakeXXMoneyToBuy, Utils.formatCurrency(missing));
+    this.showTip();
     this.firstPack.show(first ?? second);
     this.secondPack.show(first && second);
   }
@@ -74,9 +73,10 @@ export class GetDoleWin extends Window {
     this.setVisible(this.getDoleBtn.gameObject, false);
   }
 
-  /** What was missing has been bought. */
+  /** What was missing has been bought, or a part of it. */
   onGetPlayerInfo(): void {
-    if (this.appData.userData.money >= this.goal && !this.doleItem.active) this.dismiss();
+    if (this.appData.userData.money < this.goal) this.showTip();
+    else if (!this.doleItem.active) this.dismiss();
   }
 
   onGetDoleBtn(): void {
@@ -88,6 +88,14 @@ export class GetDoleWin extends Window {
     this.isFirstClose = false;
     if (isOffered) this.setVisible(this.doleItem, true);
     else this.dismiss();
+  }
+
+  private showTip(): void {
+    const { doleRoomNeed, lakeXXMoneyToBuy } = LanguageConfig;
+    const { goal } = this;
+    this.tipLabel.text = this.isForRoom
+      ? StringUtils.format(doleRoomNeed, Utils.formatCurrency(goal))
+      : StringUtils.format(lakeXXMoneyToBuy, Utils.formatCurrency(goal - this.appData.userData.money));
   }
 
   private get isPoor(): boolean {

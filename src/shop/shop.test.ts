@@ -6,6 +6,7 @@ import type { RoomData } from '../base/RoomData.ts';
 import type { ShopInfo } from '../base/ShopInfo.ts';
 import { article, columns } from '../base/testing/game.ts';
 import type { List } from '../kelo/gui/index.ts';
+import { stage } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { open } from '../vek/testing.ts';
 import '../screens.ts';
@@ -121,7 +122,14 @@ test('the exchange list comes kind by kind, and only a whole one is kept', () =>
 });
 
 test('who looks at the exchange list while it comes sees all of it in the end', async () => {
-  const { exchangeListView } = open<ShopWin>(ShopWindowUI, (window) => window.setChoosedIndex(3));
+  const { exchangeListView, chipsSpr, ticketSpr } = open<ShopWin>(ShopWindowUI);
+  const isBusy = () => stage.roots.some(({ gameObject }) => gameObject.name === 'WindowLoadingUI');
+  expect(isBusy()).toBe(false);
+  ticketSpr.sendMessage('onTouchTab');
+  expect(isBusy()).toBe(true);
+  chipsSpr.sendMessage('onTouchTab');
+  expect(isBusy()).toBe(false);
+  ticketSpr.sendMessage('onTouchTab');
   const goods = async () => {
     await vi.dynamicImportSettled();
     pass();
@@ -131,7 +139,7 @@ test('who looks at the exchange list while it comes sees all of it in the end', 
   for (const kind of [1, 2, 3]) game.receive('205,102', ticketGoods(kind));
   expect(await goods()).toBe(0);
   game.receive('205,102', ticketGoods(4));
-  expect(await goods()).toBe(2);
+  expect([await goods(), isBusy()]).toEqual([2, false]);
 });
 
 test.each([
@@ -224,6 +232,7 @@ test.each([
 test('the window of missing coins goes with the news that they were bought', () => {
   const window = open<GetDoleWin>(GetDoleWindowUI, (dole) => dole.setData(null, null, goods(300), 500));
   const { money } = game.appData.userData;
+  expect(window.tipLabel.text).toContain('还缺500游戏币');
   for (const [Gold, isDestroyed] of [
     [money + 499, false],
     [money + 500, true],
@@ -231,6 +240,7 @@ test('the window of missing coins goes with the news that they were bought', () 
     game.receive('21,101', { Gold, Score: 0, TaScore: 0 });
     pass();
     expect(window.isDestroyed).toBe(isDestroyed);
+    expect(window.tipLabel.text).toContain('还缺1游戏币');
   }
 });
 

@@ -47,6 +47,15 @@ test.each([
   expect([...limits, takeScoreValue, sliderMoney.enabled, buyScoreBtn.enabled]).toEqual(expected);
 });
 
+test('coins that were bought can be brought at once, and other news leaves the choice alone', () => {
+  const window = open({}, 800);
+  balances();
+  expect([window.takeScoreValue, window.buyScoreBtn.enabled]).toEqual([2000, true]);
+  slideTo(window, 50);
+  balances();
+  expect(window.takeScoreValue).toBe(1500);
+});
+
 test('more chips are told once the server has heard of them, and asked for once', () => {
   const window = open();
   slideTo(window, 50);

@@ -50,6 +50,8 @@ export class BuySitDownView extends Window {
   /** The stack to have from the next hand on. */
   takeScoreValue = 0;
 
+  /** What the player has, and may bring of it. */
+  private money = 0;
   private limits = { least: 0, most: 0 };
   private isAsking = false;
 
@@ -70,6 +72,7 @@ export class BuySitDownView extends Window {
     const { userData, gameData, currentRoom } = this.appData;
     if (!currentRoom) return;
     const { money } = userData;
+    this.money = money;
     this.limits = buyInLimits(money, currentRoom);
     const { least, most } = this.limits;
     this.totalScore.text = Utils.formatCurrency(money);
@@ -112,8 +115,12 @@ export class BuySitDownView extends Window {
     this.socket.send(CMDConfig.SEND_REFRESH_USERINFO);
   }
 
+  /** Coins that were bought may come while the window is open. */
   onGetPlayerInfo(): void {
-    if (!this.isAsking) return;
+    if (!this.isAsking) {
+      if (this.appData.userData.money !== this.money) this.initbuySitDownView();
+      return;
+    }
     this.showBanner(null, LanguageConfig.buyScoreSuccess);
     this.close();
   }
