@@ -28,12 +28,17 @@ export class ExchangeAddressWin extends Window {
   override start(): void {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.changeButton, this.onChangeButton);
-    if (this.appData.exchangeAddData) this.onSetAddInfo();
-    else this.socket.fetch(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
+    if (this.appData.exchangeAddData) {
+      this.onSetAddInfo();
+    } else {
+      this.showWindowLoading();
+      this.socket.fetch(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
+    }
   }
 
   /** The address is in the store already. It never takes the place of what the player has typed. */
   onGetExchangeAddress(): void {
+    if (!this.isSaving) this.hideWindowLoading();
     if (!this.nameInput.text && !this.phoneInput.text && !this.addressInput.text) this.onSetAddInfo();
   }
 
@@ -50,8 +55,10 @@ export class ExchangeAddressWin extends Window {
     const uName = this.nameInput.text;
     const phone = this.phoneInput.text.trim();
     const address = this.addressInput.text;
-    if (this.isWaiting || !this.canChange(uName, phone, address)) return;
+    if (this.isSaving || !this.canChange(uName, phone, address)) return;
     this.asked = { uName, phone, address };
+    // The saved address may still be on its way, but this waits for a time of its own.
+    this.hideWindowLoading();
     this.showWindowLoading();
     this.socket.ask(CMDConfig.SEND_EXCHANGE_UPDATE_ADDRESS, { UName: uName, Phone: phone, Address: address });
   }
@@ -68,6 +75,10 @@ export class ExchangeAddressWin extends Window {
   override close(): void {
     if (this.asked) this.socket.fetch(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
     super.close();
+  }
+
+  private get isSaving(): boolean {
+    return this.socket.isAsking(CMDConfig.SEND_EXCHANGE_UPDATE_ADDRESS);
   }
 
   /** Line by line: what is wrong further down is told later. */

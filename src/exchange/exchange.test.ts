@@ -100,7 +100,10 @@ test.each([
 
 test('what the server has saved is the address, whatever is typed meanwhile', () => {
   const window = open<ExchangeAddressWin>(AddressWindowUI);
+  const isBusy = () => stage.roots.some(({ gameObject }) => gameObject.name === 'WindowLoadingUI');
+  expect(isBusy()).toBe(true);
   game.receive('205,104', {});
+  expect(isBusy()).toBe(false);
   expect(window.btnTxtImg.source).toContain('baocun');
   window.nameInput.text = '王明';
   window.phoneInput.text = PHONE;
@@ -153,6 +156,14 @@ test('after a window that was closed too soon the server is asked which address 
   game.appData.exchangeAddData = HOME;
   typeAddress().window.onCloseButton();
   expect(game.sent('205,4')).toEqual([]);
+});
+
+test('after a login under open windows the server is asked again where goods are sent', () => {
+  game.appData.exchangeAddData = HOME;
+  game.welcome();
+  expect([game.appData.exchangeAddData, game.sent('205,4').length]).toEqual([null, 1]);
+  game.receive('205,104', { UName: [HOME.uName], Phone: [PHONE], Address: [HOME.address] });
+  expect(game.appData.exchangeAddData).toEqual(HOME);
 });
 
 test.each([

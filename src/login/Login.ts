@@ -333,9 +333,14 @@ export class Login extends BaseBehaviour {
 
   private enterLobby(): void {
     this.hideLoading();
-    if (SCENES_BEFORE_LOBBY.includes(Application.loadedLevelName ?? '')) this.loadLobby();
-    // The scene that stays still shows the coins, or even the user, from before.
-    else this.appData.utilGlobalModule.upDataPlayerChip();
+    if (SCENES_BEFORE_LOBBY.includes(Application.loadedLevelName ?? '')) {
+      this.loadLobby();
+      return;
+    }
+    // The scene that stays, and its windows, still show what the player, or even another, had before.
+    this.appData.utilGlobalModule.upDataPlayerChip(true);
+    // An open shop counts on it.
+    this.socket.fetch(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
   }
 
   private loadLobby(): void {
