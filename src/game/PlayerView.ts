@@ -18,6 +18,8 @@ import { SeatView } from './SeatView.ts';
 // Seconds.
 const TURN = 13;
 const WARNING = 3;
+/** Milliseconds in which the clock moves by about a pixel. */
+const TICK = 40;
 const TIP_AFTER_START = 1.25;
 const TIP_AFTER_DEAL = 0.35;
 const BET_FLIES_AFTER_DEAL = 0.5;
@@ -146,7 +148,8 @@ export class PlayerView extends SeatView {
     const ring = this.progressTimer;
     Tween.stop(ring);
     ring.percent = (time / TURN) * 100;
-    Tween.to(ring, { percent: 0 }, { duration: time * 1000, onComplete: this.onTimeOver, thisObject: this });
+    const turn = { duration: time * 1000, pause: TICK, onComplete: this.onTimeOver, thisObject: this };
+    Tween.to(ring, { percent: 0 }, turn);
     if (isOwn && time > WARNING) this.invoke('warningClockSoun', time - WARNING);
   }
 

@@ -2,6 +2,9 @@ import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { type GameObject, Tween } from '../kelo/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 
+/** Milliseconds between two steps: thirty in a second are enough for so small a wheel. */
+const PAUSE = 20;
+
 /** The small wheel in the lobby that never stands still. A tap opens the large one. */
 export class LotteryBtnView extends BaseBehaviour {
   bgBtn!: Button;
@@ -17,7 +20,7 @@ export class LotteryBtnView extends BaseBehaviour {
   panControl(): void {
     const { transform } = this.panObj;
     transform.rotation = 0;
-    const turn = { duration: 8_000, onComplete: this.panControl, thisObject: this };
+    const turn = { duration: 8_000, pause: PAUSE, onComplete: this.panControl, thisObject: this };
     Tween.to(transform, { rotation: 3_600 }, turn);
   }
 

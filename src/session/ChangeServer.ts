@@ -21,7 +21,7 @@ export class ChangeServer extends BaseBehaviour {
 
   /** The last move was to the hall. */
   isMain = true;
-  /** Of the last move. It is kept, since the server may end a stay at any time. */
+  /** Of the last move. It is kept until the player is in the hall, since a room may end a stay at any time. */
   callBack: ((succeeded: boolean) => void) | null = null;
   /** A room has refused the player, who is on the way back to the hall. */
   private isTurnedAway = false;
@@ -52,8 +52,12 @@ export class ChangeServer extends BaseBehaviour {
 
   changeServerSucess({ sid, port }: { sid: number; port: number }): void {
     if (sid === HALL) {
+      const { callBack } = this;
       this.appData.lastServerId = 0;
-      this.end(!this.isTurnedAway);
+      this.hideLoading();
+      // It would keep a whole table from going.
+      this.callBack = null;
+      callBack?.(!this.isTurnedAway);
       return;
     }
     if (this.isMain) return;

@@ -19,6 +19,20 @@ test('a tween follows the clock and ends exactly, whatever the frames do', () =>
   expect([onUpdate.mock.calls.length, onComplete.mock.calls.length]).toEqual([3, 1]);
 });
 
+test('a tween with a pause leaves most frames alone, and ends as early as any other', () => {
+  const target = { x: 0 };
+  const places = new Set<number>();
+  const onComplete = vi.fn();
+  Tween.to(target, { x: 100 }, { duration: 100, pause: 30, onComplete });
+  for (let i = 0; i < 10; i++) {
+    expect(onComplete).not.toHaveBeenCalled();
+    places.add(target.x);
+    pass(10);
+  }
+  expect([...places]).toEqual([0, 30, 60, 90]);
+  expect([target.x, onComplete.mock.calls.length]).toEqual([100, 1]);
+});
+
 test('a tween takes over the numbers that others move, and only those; each comes to its end', () => {
   const target = { x: 0, y: 0, scale: 1 };
   const ended: string[] = [];

@@ -12,6 +12,11 @@ interface Options {
   duration: number;
   delay?: number;
   ease?: Ease;
+  /**
+   * Milliseconds from one step to the next; left out, each frame brings one. Whatever moves has the whole screen
+   * drawn again: what is slow or a mere ornament spares the battery with fewer steps.
+   */
+  pause?: number;
   /** After every step but the last. */
   onUpdate?: () => void;
   onComplete?: () => void;
@@ -32,7 +37,15 @@ export const Tween = {
    * { x: 10 }, { duration: 500 })`. The first step is taken at once, or when the delay is over.
    */
   to<T extends object>(target: T, ends: Ends<T>, options: Options): void {
-    const { duration, delay = 0, ease = Easing.Linear, onUpdate, onComplete, thisObject } = options;
+    const {
+      duration,
+      delay = 0,
+      ease = Easing.Linear,
+      pause = 0,
+      onUpdate,
+      onComplete,
+      thisObject,
+    } = options;
     const numbers = target as Record<string, unknown>;
     const ways: Ways = new Map();
     for (const [name, to] of Object.entries(ends as Record<string, number>)) {
@@ -54,8 +67,8 @@ export const Tween = {
       const passed = now() - began;
       if (passed < duration) {
         write(ease(passed / duration));
-        // With the next frame, on fast screens too.
-        setTimeout(step);
+        // Without a pause with the next frame, on fast screens too.
+        setTimeout(step, null, Math.min(pause, duration - passed));
         onUpdate?.call(thisObject);
       } else {
         write(1);
