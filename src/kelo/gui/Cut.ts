@@ -28,6 +28,12 @@ export class Cut extends Behaviour {
     this.refresh();
   }
 
+  /** PixiJS keeps a shape that it has drawn for minutes, and with it the whole window that it hangs in. */
+  onReadyDestroy(): void {
+    this.gameObject.childContainer.mask = null;
+    this.opening.destroy();
+  }
+
   /** To be called when the size has changed. */
   refresh(): void {
     this.opening.clear().rect(0, 0, this.width, this.height).fill();

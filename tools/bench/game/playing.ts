@@ -1,6 +1,7 @@
 import { openGame } from '../../../tests/game.ts';
 import { ways } from '../../../tests/ways.ts';
 import { report } from '../report.ts';
+import { atRest } from './frames.ts';
 import { workDuring } from './work.ts';
 
 const HANDS = 10;
@@ -22,8 +23,9 @@ export default async function playing(): Promise<void> {
   );
   await ways.lobby(game);
   await page.waitForTimeout(2000);
-  const idle = await workDuring(page, () => page.waitForTimeout(2000));
-  report('Script in a frame of the lobby at rest', sum(idle.passes) / idle.frames, 'ms', { most: 0.3 });
+  const lobby = await atRest(page);
+  report('Script in a frame of the lobby at rest', lobby.script, 'ms', { most: 0.3 });
+  report('Pictures drawn in a second of it', lobby.pictures, '', { most: 40 });
 
   const entering = await workDuring(page, async () => {
     await game.tap('立即游戏');
@@ -31,6 +33,12 @@ export default async function playing(): Promise<void> {
   });
   const halt = Math.max(...entering.calls) * CHEAP_PHONE;
   report('Longest halt of a cheap phone on the way to a table', halt, 'ms', { most: 200 });
+
+  await game.waitFor(CALL);
+  const turn = await atRest(page);
+  report('Script in a frame of a turn at the table', turn.script, 'ms', { most: 0.3 });
+  report('Pictures drawn in a second of it', turn.pictures, '', { most: 25 });
+
   await game.hurry(SPEED);
   const table = await workDuring(page, async () => {
     const last = hands + HANDS;
@@ -43,5 +51,3 @@ export default async function playing(): Promise<void> {
   report(`Its longest halt in ${HANDS} hands`, work, 'ms', { most: 200 });
   await game.close();
 }
-
-const sum = (times: number[]) => times.reduce((total, time) => total + time, 0);
