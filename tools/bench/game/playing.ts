@@ -5,6 +5,8 @@ import { atRest } from './frames.ts';
 import { workDuring } from './work.ts';
 
 const HANDS = 10;
+/** Five seconds each. */
+const NEWS = 5;
 const SPEED = 5;
 const HAND_OVER = '"m":17,"s":104';
 const CALL = '操作按钮组/跟注按钮';
@@ -22,7 +24,8 @@ export default async function playing(): Promise<void> {
     }),
   );
   await ways.lobby(game);
-  await page.waitForTimeout(2000);
+  // First the ticker tells what there is to tell.
+  for (let i = 0; i < NEWS; i++) await atRest(page);
   const lobby = await atRest(page);
   report('Script in a frame of the lobby at rest', lobby.script, 'ms', { most: 0.3 });
   report('Pictures drawn in a second of it', lobby.pictures, '', { most: 40 });
