@@ -2,6 +2,7 @@ import { execFileSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { build } from 'vite';
 import prepare from '../tests/build.ts';
+import evening from './bench/game/evening.ts';
 import opening from './bench/game/opening.ts';
 import playing from './bench/game/playing.ts';
 
@@ -11,6 +12,7 @@ const BUILT = 'node_modules/.cache/bench';
 await prepare();
 await opening();
 await playing();
+await evening();
 
 // Each file in there measures one room of the house, in a process of its own and as players get it built.
 const files = readdirSync(PARTS);

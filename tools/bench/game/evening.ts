@@ -1,0 +1,60 @@
+import type { CDPSession } from 'playwright-core';
+import { type Game, openGame } from '../../../tests/game.ts';
+import { ways } from '../../../tests/ways.ts';
+import { report } from '../report.ts';
+
+const SPEED = 5;
+const ROUNDS = 2;
+/** What opens each window of the lobby. */
+const BUTTONS = {
+  '头像组/头像': 'UserInfoWindowUI',
+  任务按钮: 'TaskWindowUI',
+  商城按钮: 'ShopWindowUI',
+  奖励按钮: 'FreeGiftWindowUI',
+  邮件按钮: 'MailWindowUI',
+  客服按钮: 'FeedBackWindowUI',
+  活动按钮: 'ActiveWindowUI',
+  设置按钮: 'SettingWindowUI',
+  修改按钮: 'ChatWorldWindowUI',
+};
+
+/** Whether a long evening fills the phone: each round goes through the windows of the lobby and to a table and back. */
+export default async function evening(): Promise<void> {
+  const game = await openGame({ server: { speed: SPEED } });
+  const inspector = await game.page.context().newCDPSession(game.page);
+  await ways.lobby(game);
+  // What comes with it stays for the next time.
+  await round(game);
+  const before = await objects(inspector);
+  for (let i = 0; i < ROUNDS; i++) await round(game);
+  const left = (await objects(inspector)) - before;
+  report(`Objects left by ${ROUNDS} rounds through the game`, left, '', { most: ROUNDS * 200 });
+  await game.close();
+}
+
+async function round(game: Game): Promise<void> {
+  for (const [button, window] of Object.entries(BUTTONS)) {
+    await game.tap(button);
+    await game.waitFor(window);
+    await game.page.keyboard.press('Escape');
+    await game.waitUntilGone(window);
+  }
+  await ways['ways out'](game);
+  await game.tap('返回面板/返回按钮');
+  await game.tap('DialogUI/内容/确认按钮');
+  await ways.lobby(game);
+}
+
+/** All that the page still holds once its garbage has been collected. */
+async function objects(inspector: CDPSession): Promise<number> {
+  const { result: prototype } = await inspector.send('Runtime.evaluate', { expression: 'Object.prototype' });
+  const { objects } = await inspector.send('Runtime.queryObjects', {
+    prototypeObjectId: prototype.objectId as string,
+  });
+  const { result } = await inspector.send('Runtime.callFunctionOn', {
+    objectId: objects.objectId,
+    functionDeclaration: 'function () { return this.length; }',
+  });
+  await inspector.send('Runtime.releaseObject', { objectId: objects.objectId as string });
+  return result.value;
+}
