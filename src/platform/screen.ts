@@ -19,8 +19,8 @@ const LEFT_BY_KEYBOARD = 0.75;
 const TURN = 500;
 /** Then a picture leaves the graphics card. Coming back, it holds the game up: no sooner than after some hands. */
 const LONGEST_UNUSED = 10 * 60_000;
-/** Seconds without a picture, after which the page begins anew: some phones never give the graphics card back. */
-const LONGEST_DARK = 5;
+/** Frames without a picture, after which the page begins anew: some phones never give the graphics card back. */
+const LONGEST_DARK = 300;
 /** Draws now and then even when nothing has changed, should the browser have lost the picture. */
 const LONGEST_REST = 60;
 
@@ -107,20 +107,20 @@ export async function openScreen(
   for (const change of ['resize', 'orientationchange']) addEventListener(change, refill);
   addEventListener('orientationchange', () => setTimeout(refill, TURN));
 
+  let dark = 0;
   const draw = () => {
     requestAnimationFrame(draw);
     pass();
+    dark = opened.context.isLost ? dark + 1 : 0;
+    if (dark > LONGEST_DARK) location.reload();
     if (++rest < LONGEST_REST && !hasChanged(root)) return;
     rest = 0;
     opened.render(root);
   };
   requestAnimationFrame(draw);
-  let dark = 0;
   everySecond(() => {
     Ticker.system.update();
     if (document.hidden) pass();
-    dark = opened.context.isLost && !document.hidden ? dark + 1 : 0;
-    if (dark > LONGEST_DARK) location.reload();
   });
   return { root };
 }
