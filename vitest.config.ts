@@ -18,6 +18,8 @@ export default defineConfig({
           name: 'game',
           include: ['{src,robot}/**/*.test.ts'],
           setupFiles: ['tests/setup.ts'],
+          restoreMocks: true,
+          unstubGlobals: true,
           testTimeout,
         },
       },

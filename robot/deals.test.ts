@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { HORN, RENAME_CARD } from '../server/data/catalogue.ts';
 import { PRIZES } from '../server/data/exchange.ts';
 import type { Member } from '../server/hall/member.ts';
@@ -14,11 +14,6 @@ import { Phone } from './phone.ts';
 const { SEED = 1, DEALS = 300 } = process.env;
 const PLENTY = 100_000_000;
 const COIN_PACK = 7001;
-
-afterEach(() => {
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-});
 
 /** What the player does, and what has changed afterwards on the account if it was done. */
 type Deal = [name: string, act: () => void, change: Record<string, number>];

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { Application, Resource } from '../src/kelo/index.ts';
 import { Phone, pathOf } from './phone.ts';
 
@@ -36,11 +36,7 @@ beforeAll(Resource.loadScreens);
 beforeEach(() => {
   phone = new Phone(1);
 });
-afterEach(async () => {
-  await phone.finish();
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-});
+afterEach(() => phone.finish());
 
 test.each([
   ['the room is entered', '7,11', 'SNGSignUpSceneUI', COINS],

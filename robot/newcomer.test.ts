@@ -1,4 +1,4 @@
-import { afterEach, test, vi } from 'vitest';
+import { test } from 'vitest';
 import { Clock } from '../server/net/clock.ts';
 import { Newcomer } from './newcomer.ts';
 import { Phone } from './phone.ts';
@@ -7,11 +7,6 @@ import { troubles } from './troubles.ts';
 const { SEED = 1, RUNS = 4, ROUNDS = 5 } = process.env;
 const TROUBLES_A_ROUND = 3;
 const MOST_TAPS = 20;
-
-afterEach(() => {
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-});
 
 const seeds = Array.from({ length: Number(RUNS) }, (_, run) => Number(SEED) + run);
 

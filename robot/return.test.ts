@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { DrivenWorld } from '../server/testing/drivenWorld.ts';
 import { joinTable } from '../src/base/module/joinTable.ts';
 import { type TextField, UIBehaviour } from '../src/kelo/gui/index.ts';
@@ -17,11 +17,6 @@ const FLEETING = /^(动画层|.*UI|灯泡组|昵称)$/;
 const UNTOLD_AT_END = /玩家信息.(牌.手牌|玩家自己的牌型)/;
 
 beforeAll(Resource.loadScreens);
-afterEach(() => {
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-});
-
 /** Everything that is drawn, by its path. */
 function picture(transforms: readonly Transform[] = stage.roots, drawn = new Map<string, string>()) {
   for (const { gameObject, children } of transforms) {

@@ -1,9 +1,5 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { now } from './clock.ts';
-
-afterEach(() => {
-  vi.restoreAllMocks();
-});
 
 test('time goes on while a phone sleeps, and never back', () => {
   let [page, day] = [Math.ceil(now()), Date.now()];

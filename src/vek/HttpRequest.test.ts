@@ -6,7 +6,6 @@ import { HttpRequest } from './index.ts';
 
 const abort = vi.fn();
 vi.mock(import('../platform/http.ts'), () => ({ request: vi.fn(() => ({ abort })) }));
-const log = vi.spyOn(console, 'log').mockImplementation(() => {});
 
 let http: HttpRequest;
 let heard: unknown[];
@@ -15,6 +14,7 @@ const reply = (status: number, text: string) => vi.mocked(request).mock.lastCall
 beforeEach(() => {
   freshStage();
   vi.clearAllMocks();
+  vi.spyOn(console, 'log').mockReturnValue();
   http = new GameObject().addComponent(HttpRequest);
   heard = [];
   on(HttpEvent.Data, http, (data) => heard.push(data));
@@ -37,7 +37,7 @@ test.each([
   for (const step of steps) step();
   run(6_000);
   expect(heard).toEqual(expected);
-  expect(log.mock.calls.join()).not.toContain('secret');
+  expect(vi.mocked(console.log).mock.calls.join()).not.toContain('secret');
 });
 
 test('who wants one result gets one, for each request', () => {

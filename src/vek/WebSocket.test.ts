@@ -31,12 +31,11 @@ class Table extends BaseBehaviour {
 
 let socket: WebSocket;
 let table: Table;
-const log = vi.spyOn(console, 'log').mockImplementation(() => {});
-const logged = () => log.mock.calls.flat().join('\n');
+const logged = () => vi.mocked(console.log).mock.calls.flat().join('\n');
 
 beforeEach(() => {
   freshStage();
-  log.mockClear();
+  vi.spyOn(console, 'log').mockReturnValue();
   socket = new GameObject().addComponent(WebSocket);
   table = new GameObject('table').addComponent(Table);
   socket.connect();

@@ -39,7 +39,6 @@ registerScreens({
 let opener: Opener;
 
 beforeEach(() => {
-  vi.restoreAllMocks();
   freshStage();
   globals.texts = LanguageConfig;
   vi.spyOn(shell, 'quit').mockReturnValue();
