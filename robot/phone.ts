@@ -100,6 +100,16 @@ export class Phone {
     this.network.cut();
   }
 
+  /** For a while the server knows no way to any room. */
+  closeRooms(ms: number): void {
+    const { rooms } = this.hall;
+    const ways = [vi.spyOn(rooms, 'at'), vi.spyOn(rooms, 'fitting')];
+    for (const way of ways) way.mockReturnValue(undefined);
+    this.world.after(ms, () => {
+      for (const way of ways) way.mockRestore();
+    });
+  }
+
   /** The player opens the game on another phone for a moment. */
   logInElsewhere(): void {
     const { account } = this;

@@ -3,6 +3,8 @@ import type { Newcomer } from './newcomer.ts';
 type Strike = (newcomer: Newcomer, random: () => number) => Promise<void> | void;
 
 const LONGEST_OUTAGE = 40_000;
+/** The rooms are open again when the robot has to prove that it can play. */
+const LONGEST_CLOSURE = 10_000;
 const LONGEST_ABSENCE = 200_000;
 
 /** What players meet. What a trouble does to the network lasts until the next one does something to it. */
@@ -17,6 +19,7 @@ export const troubles: [name: string, strike: Strike][] = [
   ['a dead spot', (newcomer, random) => outage(newcomer, { isDeaf: true }, random)],
   ['a server that starts anew', ({ phone }) => phone.restartServer()],
   ['another phone with the same account', ({ phone }) => phone.logInElsewhere()],
+  ['closed rooms', ({ phone }) => phone.closeRooms(LONGEST_CLOSURE)],
   ['a page opened again', (newcomer) => newcomer.open()],
   ['a hidden tab', (newcomer, random) => newcomer.wait(LONGEST_ABSENCE * random(), 1000)],
 ];

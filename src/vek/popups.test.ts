@@ -235,6 +235,15 @@ test('what is said is not covered by a window that opens after it', async () => 
   expect(Window.windowLists.map(({ name }) => name)).toEqual(['DialogUI']);
 });
 
+test('what a busy indicator was waiting for can be read, also while a banner lies below it', async () => {
+  opener.showBanner(null, 'news');
+  await settle();
+  opener.showLoading();
+  opener.showAlert(null, '?');
+  await settle();
+  expect(Application.stage.roots.at(-1)?.name).toBe('AlertUI');
+});
+
 test('a window that is asked for twice while it loads hears both', async () => {
   const heard: string[] = [];
   opener.addWindow('prefab/vek/DialogUI', () => heard.push('first'));

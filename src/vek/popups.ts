@@ -67,8 +67,10 @@ export async function openScreen(
   if (!isWanted()) return;
   try {
     const root = instantiate(prefab);
-    const next = Application.stage.roots.findIndex(({ gameObject }) => (turns.get(gameObject) ?? 0) > turn);
-    if (next >= 0) root.transform.setParentAt(null, next);
+    // Never beneath a busy indicator, under which nobody could read it.
+    const others = Application.stage.roots.slice(0, -1);
+    const below = others.findLastIndex(({ gameObject }) => (turns.get(gameObject) ?? 0) <= turn);
+    root.transform.setParentAt(null, below + 1);
     turns.set(root, turn);
     ready(root);
   } catch (error) {
