@@ -63,6 +63,17 @@ test('a login that the server answers in part starts anew', () => {
   expect([game.socket.connected, game.connect.mock.calls.length]).toEqual([false, 2]);
 });
 
+test('a login that replaces another has all its time', () => {
+  const game = openLobby();
+  const { loginLogic } = game.globalBehaviour;
+  for (let logins = 0; logins < 2; logins++) {
+    loginLogic.connectAndLogin('ace', 'secret', true, false);
+    game.socket.onOpen();
+    run(4500);
+  }
+  expect(game.socket.connected).toBe(true);
+});
+
 test.each([
   ['refused the login', '18,101', { lErrorCode: 48 }],
   ['put the player out', '23,300', { wMessageType: 1000, szContent: 34 }],

@@ -45,6 +45,8 @@ export class SystemMassage extends BaseBehaviour {
 
   onSocketOpen(): void {
     this.onHeartbeat();
+    // Nobody hears of the end of a connection that this one has replaced.
+    this.cancelInvoke('checkLogin');
     this.invoke('checkLogin', LOGIN_WITHIN);
   }
 
