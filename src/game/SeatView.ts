@@ -94,7 +94,9 @@ export abstract class SeatView extends BasePlayerView {
     this.setVisible(this.bankerIcon.gameObject, false);
     HeadLoadLogic.getInstance().onSetAvater(this.head, player.id, player.header, player.faceID);
     this.showName();
-    this.showStack(player.lTakeMoney);
+    // The server tells the chips right after the players.
+    if (player.lTakeMoney > 0) this.showStack(player.lTakeMoney);
+    else this.moneyLabel.text = '';
     this.chipPanel.data = 0;
     this.hideCards();
     this.hidecardTypeTip();

@@ -1,3 +1,4 @@
+import { Application } from '../../kelo/index.ts';
 import { BaseBehaviour, type Responses, StringUtils } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { type FriendList, readFriends, readPlayers, renew } from '../friends.ts';
@@ -42,6 +43,8 @@ export class FriendNews extends BaseBehaviour {
 
   onGetRequestBeFriend({ dwFriendID, szNickname }: { dwFriendID: number; szNickname: string }): void {
     this.askForRequests();
+    // A lesson explains itself where the question would stand. The lobby marks what waits.
+    if (Application.loadedLevelName === 'TutorialSceneUI') return;
     this.showBanner(
       null,
       StringUtils.format(LanguageConfig.requestAddFriend, szNickname),
