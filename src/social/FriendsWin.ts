@@ -1,5 +1,5 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
-import { type FriendList, readPlayers } from '../base/friends.ts';
+import { type Friend, type FriendList, readPlayers } from '../base/friends.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { type Button, ChangeEvent, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
@@ -76,8 +76,10 @@ export class FriendsWin extends Window {
   /** The answer may name others who are called like that number. */
   onSearchResult(list: FriendList): void {
     this.hideWindowLoading();
-    const found = readPlayers(list).find(({ userID }) => String(userID) === this.searchId);
-    if (found) this.addWindow('prefab/FriendInfoWindowUI', (_, card) => card.setPlayerInfo(found));
+    const isWanted = ({ userID }: Friend) => String(userID) === this.searchId;
+    const found = readPlayers(list).find(isWanted);
+    const friend = this.appData.friendListData.find(isWanted);
+    if (found) this.addWindow('prefab/FriendInfoWindowUI', (_, card) => card.setPlayerInfo(friend ?? found));
     else this.showBanner(null, LanguageConfig.friend_add_search_zero);
   }
 

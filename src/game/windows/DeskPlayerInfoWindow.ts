@@ -32,9 +32,11 @@ export class DeskPlayerInfoWindow extends Window {
 
   override start(): void {
     super.start();
-    const isOwn = this.playerData.id === this.appData.userData.id;
+    const { userData, friendListData } = this.appData;
+    const isOwn = this.playerData.id === userData.id;
+    const isFriend = friendListData.some(({ userID }) => userID === this.playerData.id);
     this.addEvent(TouchEvent.TouchTab, this.btnAdd, this.onBtnAdd);
-    this.setVisible(this.btnAdd.gameObject, !isOwn);
+    this.setVisible(this.btnAdd.gameObject, !isOwn && !isFriend);
     this.showPlayer(this.playerData, isOwn);
     this.consumeLabel.text = String(this.price);
     // The first is the dealer's.

@@ -104,6 +104,13 @@ test('nobody else is hit when the player has left', () => {
   expect([game.sentNow('17,52'), window.isDestroyed]).toEqual([[], true]);
 });
 
+test('the card of a friend offers no friendship', () => {
+  const game = openScene();
+  expect(isShown(card(game).window.btnAdd)).toBe(true);
+  game.receive('208,101', columns([{ FriendID: 2, NickName: 'P2' }]));
+  expect(isShown(card(game).window.btnAdd)).toBe(false);
+});
+
 test('the own card offers neither friendship nor anything to throw', () => {
   const game = openScene();
   const playerData = game.view.players[0].data ?? undefined;
