@@ -73,10 +73,11 @@ export class GetDoleWin extends Window {
     this.setVisible(this.getDoleBtn.gameObject, false);
   }
 
-  /** What was missing has been bought, or a part of it. */
+  /** What was missing has been bought, or a part of it. Whoever claims relief money sees that it is claimed. */
   onGetPlayerInfo(): void {
     if (this.appData.userData.money < this.goal) this.showTip();
-    else if (!this.doleItem.active) this.dismiss();
+    else if (this.doleItem.active) this.tipLabel.text = '';
+    else this.dismiss();
   }
 
   onGetDoleBtn(): void {

@@ -209,7 +209,9 @@ test('whoever is broke gets relief money before leaving', () => {
   expect(window.doleItem.active).toBe(true);
   window.getDoleBtn.sendMessage('onTouchTab');
   game.receive('201,113', { Score: 2000, num: 1, get: 1 });
+  game.receive('21,101', { Gold: 2999, Score: 0, TaScore: 0 });
   expect([window.yilingquGameObj.active, window.getDoleBtn.gameObject.active]).toEqual([true, false]);
+  expect(window.tipLabel.text).toBe('');
   tapCross(window);
   pass();
   expect(window.isDestroyed).toBe(true);

@@ -71,15 +71,18 @@ test('what was fetched over a line that is cut is asked for again, until it come
   const { message } = open();
   socket.fetch('208,1', { kindID: 620 });
   socket.fetch('207,2');
+  socket.fetch('201,3', { tp: 6 });
   message('{"m":207,"s":102,"d":{}}');
+  message('{"m":201,"s":103,"d":{"ttp":0,"tp":[0]}}');
   socket.onClose();
   socket.connect();
   const line = open();
   socket.fetchAgain();
   line.message('{"m":208,"s":101,"d":{}}');
+  line.message('{"m":201,"s":103,"d":{"ttp":6}}');
   socket.fetchAgain();
   const { send } = vi.mocked(openSocket).mock.results.at(-1)?.value ?? expect.fail();
-  expect(send.mock.calls).toEqual([['{"m":208,"s":1,"d":{"kindID":620}}']]);
+  expect(send.mock.calls).toEqual([['{"m":208,"s":1,"d":{"kindID":620}}'], ['{"m":201,"s":3,"d":{"tp":6}}']]);
 });
 
 test('a frame reaches every subscriber in turn, and nobody who is gone; a broken one ends nothing', () => {

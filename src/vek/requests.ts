@@ -71,12 +71,14 @@ export class Requests {
 }
 
 /**
- * Where an answer names what was asked about (a task, a mail, a friend), it has to be the same. `get` names
- * nothing: 1 asks for money, and 0 answers that there is none.
+ * Where an answer names what was asked about (a task, a mail, a friend), it has to be the same. A list of tasks
+ * names its kind, which was asked for as `tp`, as `ttp`. `get` names nothing: 1 asks for money, and 0 answers
+ * that there is none.
  */
 function isAbout({ data }: Request, reply: unknown): boolean {
   const [[name, id] = ['']] = Object.entries(data).filter(([name]) => name !== 'get');
-  const named = (reply as Record<string, unknown> | null)?.[name];
+  const names = reply as Record<string, unknown> | null;
+  const named = names?.ttp ?? names?.[name];
   return named === undefined || typeof named === 'object' || String(named) === String(id);
 }
 
