@@ -66,7 +66,7 @@ export class UserInfoWin extends Window {
   propButton!: Button;
   safeBoxButton!: Button;
 
-  /** The record of another player may come as well: other windows ask for theirs. */
+  /** The record of another player may come as well, before or after: other windows ask for theirs. */
   private isRecordKnown = false;
 
   override start(): void {
@@ -91,8 +91,7 @@ export class UserInfoWin extends Window {
     this.onDataChange();
     this.onRefshPlayerInfo();
     this.showWindowLoading();
-    const whom = { dwFriendID: userData.id, kindID: GameConfig.kindID };
-    this.socket.fetch(CMDConfig.SEND_FRIEND_INFO, whom, CMDConfig.GET_FRIEND_INFO);
+    this.socket.fetch(CMDConfig.SEND_FRIEND_INFO, this.whom, CMDConfig.GET_FRIEND_INFO);
   }
 
   /** Shows the player as the store knows it. */
@@ -102,10 +101,11 @@ export class UserInfoWin extends Window {
     this.nickNameLabel.text = Format.formatStrByLength(userData.nickName, NAME_WIDTH);
     HeadLoadLogic.getInstance().onSetAvater(this.avaterImg, userData.id, userData.header, userData.avatar);
     showVip(this.vipIcon, userVip.vip);
+    this.levelLabel.text = userData.level;
   }
 
   onGetUserInfo(record: BattleRecord): void {
-    if (this.isRecordKnown) return;
+    if (this.isRecordKnown || this.socket.isFetching(CMDConfig.SEND_FRIEND_INFO, this.whom)) return;
     this.isRecordKnown = true;
     this.hideWindowLoading();
     const { userData } = this.appData;
@@ -114,7 +114,6 @@ export class UserInfoWin extends Window {
     this.winScoreLabel.text = amount(record.mWinScore);
     this.allCountLabel.text = amount(record.lAllCount);
     this.winRateLabel.text = `${record.cbWinRate ?? 0}%`;
-    this.levelLabel.text = userData.level;
     const cards = record.mCard?.length === 10 ? (record.mCard.match(/../g) ?? []) : [];
     for (const [i, card] of cards.entries()) {
       this.cardList[i].source = `cards.plist/card_${Number.parseInt(card, 16)}.png`;
@@ -159,6 +158,10 @@ export class UserInfoWin extends Window {
     } else {
       this.addWindow('prefab/BlindPhoneWindowUI');
     }
+  }
+
+  private get whom() {
+    return { dwFriendID: this.appData.userData.id, kindID: GameConfig.kindID };
   }
 
   private changeGender(nGender: number): void {

@@ -35,8 +35,11 @@ beforeEach(() => {
 
 const asked = () => game.sent('21,105').map(({ data }) => data);
 
-test('the profile shows the own record, not one that comes later for another window', () => {
+test('the profile shows the own record, not one that comes for another window, before it or later', () => {
+  game.socket.fetch('21,203', { dwFriendID: 5, kindID: 620 }, '21,204');
   const window = open<UserInfoWin>(UserInfoWindowUI);
+  game.receive('21,204', { lScore: 6, lAllCount: 6, cbWinRate: 6 });
+  expect([window.allCountLabel.text, game.appData.userData.money]).toEqual(['', 5000]);
   game.receive('21,204', { lScore: 1234567, lAllCount: 1024, cbWinRate: 38, mCard: '0A1B2C3D01' });
   game.receive('21,204', { lScore: 5, lAllCount: 5, cbWinRate: 5, mCard: '0101010101' });
   const { idLabel, chipsNumLabel, winScoreLabel, allCountLabel, winRateLabel, cardList } = window;

@@ -41,8 +41,7 @@ export class FriendPlayerWin extends Window {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.btn, this.onBtn);
     this.showWindowLoading();
-    const whom = { dwFriendID: this._data.userID, kindID: GameConfig.kindID };
-    this.socket.fetch(CMDConfig.SEND_FRIEND_INFO, whom, CMDConfig.GET_FRIEND_INFO);
+    this.socket.fetch(CMDConfig.SEND_FRIEND_INFO, this.whom, CMDConfig.GET_FRIEND_INFO);
   }
 
   onBtn(): void {
@@ -52,10 +51,16 @@ export class FriendPlayerWin extends Window {
     else this.socket.ask(CMDConfig.SEND_FRIEND_ADD, { dwFriendID, szNickname });
   }
 
+  /** The record of a player whose card was closed may come first. */
   onGetUserInfo({ lScore = 0, lAllCount = 0, cbWinRate = 0 }: Record): void {
+    if (this.socket.isFetching(CMDConfig.SEND_FRIEND_INFO, this.whom)) return;
     this.hideWindowLoading();
     this.chipsLabel.text = Utils.formatCutBySymbol(lScore);
     this.gameTimesLabel.text = Utils.formatCutBySymbol(lAllCount);
     this.winRateLabel.text = `${cbWinRate}%`;
+  }
+
+  private get whom() {
+    return { dwFriendID: this._data.userID, kindID: GameConfig.kindID };
   }
 }

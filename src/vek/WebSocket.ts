@@ -76,6 +76,14 @@ export class WebSocket extends Socket {
     for (const { cmd, data } of this.wanted.underWay) this.send(cmd, data);
   }
 
+  /**
+   * Whether what was fetched has not come yet. The server answers in turn: when a reply does not say whom it is about,
+   * and this is still to come, it was about somebody else.
+   */
+  isFetching(cmd: Game['command'], data: object): boolean {
+    return this.wanted.has(cmd, data);
+  }
+
   /** Whether such a request has no answer yet. */
   isAsking(cmd: Game['command']): boolean {
     return this.requests.has(cmd);

@@ -25,8 +25,11 @@ export class Requests {
     return request;
   }
 
-  has(cmd: string): boolean {
-    return [...this.underWay].some((request) => request.cmd === cmd);
+  has(cmd: string, data?: object): boolean {
+    const text = data && JSON.stringify(data);
+    return [...this.underWay].some(
+      (request) => request.cmd === cmd && (!text || JSON.stringify(request.data) === text),
+    );
   }
 
   /** Answers whether the request was still under way. */
