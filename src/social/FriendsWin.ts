@@ -48,7 +48,7 @@ export class FriendsWin extends Window {
 
   /** The new list is in the store already. */
   onGetFriendList(): void {
-    this.hideWindowLoading();
+    if (!this.isSearching) this.hideWindowLoading();
     this.onSetListItem();
   }
 
@@ -73,14 +73,19 @@ export class FriendsWin extends Window {
     if (isOwn) this.searchIdInput.text = '';
   }
 
-  /** The answer may name others who are called like that number. */
+  /** The last search counts. The answer may name others who are called like that number. */
   onSearchResult(list: FriendList): void {
+    if (this.isSearching) return;
     this.hideWindowLoading();
     const isWanted = ({ userID }: Friend) => String(userID) === this.searchId;
     const found = readPlayers(list).find(isWanted);
     const friend = this.appData.friendListData.find(isWanted);
     if (found) this.addWindow('prefab/FriendInfoWindowUI', (_, card) => card.setPlayerInfo(friend ?? found));
     else this.showBanner(null, LanguageConfig.friend_add_search_zero);
+  }
+
+  private get isSearching(): boolean {
+    return this.socket.isAsking(CMDConfig.SEND__SEARCH_PLAYER);
   }
 
   private search(szSearch: string): void {

@@ -179,6 +179,18 @@ test('a search finds the player with that very number', () => {
   expect(cardTells()).toMatchObject(['prefab/FriendInfoWindowUI', { userID: 88, isFriend: true }]);
 });
 
+test('of two searches in a row the last one counts', () => {
+  const { window } = openFriends(game, []);
+  for (const id of ['88', '99']) {
+    window.searchIdInput.text = id;
+    window.onSearchBtn();
+  }
+  game.receive('208,107', columns([person(88)]));
+  expect([game.banners, game.addWindow.mock.calls]).toEqual([[], []]);
+  game.receive('208,107', columns([person(99)]));
+  expect(game.addWindow.mock.lastCall?.[0]).toBe('prefab/FriendInfoWindowUI');
+});
+
 test('the card tells who a player is, and how the player plays', () => {
   const card = openCard(false);
   const { chipsLabel, gameTimesLabel, winRateLabel } = card;
