@@ -49,7 +49,7 @@ test.each([
   ['208,103', '好友添加成功！', [REQUESTS, FRIENDS, GIFTS], [REQUESTS]],
   ['208,104', undefined, [REQUESTS], [REQUESTS]],
   ['208,105', '好友删除成功！', [FRIENDS, GIFTS], [FRIENDS, GIFTS]],
-  ['208,106', '免费游戏币赠送成功！', [], []],
+  ['208,106', '免费游戏币赠送成功！', [], [FRIENDS]],
 ])('%s is told once, and the lists that it may have changed are asked for', (reply, said, done, refused) => {
   const asked = () => game.sent.splice(0).map(([command]) => command);
   game.receive(reply, { code: 1, dwFriendID: 5 });

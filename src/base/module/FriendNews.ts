@@ -81,9 +81,13 @@ export class FriendNews extends BaseBehaviour {
     this.onFriendsChanged();
   }
 
+  /** Whoever can be given nothing may have ended the friendship, or got it from another phone. */
   onSendFreeChipsResult({ code, dwFriendID }: Result & { dwFriendID: number }): void {
     this.tell(code, LanguageConfig.friendSendFreeChipsSucess);
-    if (code !== 1) return;
+    if (code !== 1) {
+      this.askForFriends();
+      return;
+    }
     this.appData.friendListData = this.appData.friendListData.map((friend) =>
       friend.userID === Number(dwFriendID) ? { ...friend, donated: 1 } : friend,
     );
@@ -96,8 +100,12 @@ export class FriendNews extends BaseBehaviour {
 
   /** Making friends brings a free gift. */
   private onFriendsChanged(): void {
-    this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
+    this.askForFriends();
     this.appData.utilGlobalModule.countFreeGifts();
+  }
+
+  private askForFriends(): void {
+    this.socket.send(CMDConfig.SEND_FRIEND_LIST, { kindID: GameConfig.kindID });
   }
 
   private askForRequests(): void {
