@@ -106,7 +106,8 @@ export class MailWin extends Window {
   }
 
   private open(mail: Mail): void {
-    if (mail !== this.currentMail)
+    // The same mail may come anew while it is read.
+    if (String(mail.mid) !== String(this.currentMail?.mid))
       for (const part of [this.detailScroller, this.attechmentList]) part.rewind();
     this.currentMail = mail;
     if (!mail.isLook) {

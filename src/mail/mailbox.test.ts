@@ -131,6 +131,17 @@ test('a claim counts though the mailbox was closed', () => {
   expect(game.banners).toEqual(['附件领取成功，获得5,000*游戏币']);
 });
 
+test('a long mail is read on while the mails are listed again', () => {
+  const mails = [mail(1, 2, { Msg: '长'.repeat(500) }), mail(2, 1)];
+  const { window, tap } = open(...mails);
+  const place = () => window.detailScroller.currentPosition.y;
+  window.detailScroller.shift(-90);
+  game.receive('207,102', columns([...mails, mail(3, 0)]));
+  expect(place()).toBe(-90);
+  tap(1);
+  expect(place()).toBe(0);
+});
+
 test('who has no mails is told so, once that is known', () => {
   const { window } = open();
   expect([window.noItemTips.active, window.mailInfoObj.active]).toEqual([true, false]);
