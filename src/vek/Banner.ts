@@ -1,4 +1,4 @@
-import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { type Button, type TextField, TouchEvent, UIBehaviour } from '../kelo/gui/index.ts';
 import { destroy, Tween } from '../kelo/index.ts';
 import { BaseBehaviour } from './BaseBehaviour.ts';
 import { callHandler, type Handler } from './handler.ts';
@@ -71,6 +71,8 @@ export class Banner extends BaseBehaviour {
     if (!button) return;
     this.setVisible(button.gameObject, this.okHandler !== null);
     this.addEvent(TouchEvent.TouchTab, button, handler);
+    // It slides under whatever finger is on its way to what it covers.
+    button.getComponent(UIBehaviour)?.rest();
   }
 
   /** Two taps are one answer. */

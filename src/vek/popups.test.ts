@@ -272,6 +272,9 @@ test('a banner stays as long as its text takes to read, and a question until it 
   await settle();
   expect([text('BannerUI/内容label1'), text('BannerUI/内容label2')]).toEqual(['', '?']);
   expect([text('BannerUI/确认按钮'), text('BannerUI/取消按钮')]).toEqual(['确   定', '取   消']);
+  run(250);
+  // This finger meant what the banner has covered.
+  tap('BannerUI/取消按钮');
   run(5_000);
   tap('BannerUI/确认按钮');
   tap('BannerUI/取消按钮');
