@@ -119,11 +119,13 @@ test('follows an invitation from the lobby, step by step', () => {
   const sitDown = vi.fn((...step) => step.at(-1)(true));
   const sitDownLogic = { gameObject: { active: false }, sitDown };
   Object.assign(game.globalBehaviour, { changeServerLogic: { changeServer }, sitDownLogic });
+  game.appData.gameData = { backScene: 'SNGSignUpSceneUI' } as never;
   game.receive('8,300', invitation);
   accept();
   expect(sitDown.mock.lastCall?.slice(0, 6)).toEqual([3, 0, '', 0, 50, 0]);
   expect(sitDownLogic.gameObject.active).toBe(true);
   expect(load).toHaveBeenCalledWith('GameSceneUI');
+  expect(game.appData.gameData.backScene).toBe('MainSceneUI');
 });
 
 test('asks before it leaves a hand for an invitation', () => {

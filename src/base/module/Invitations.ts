@@ -61,7 +61,11 @@ export class Invitations extends BaseBehaviour {
   private follow(room: RoomData, tableID: number): void {
     if (this.appData.userData.money < room.baseScore) this.appData.utilGlobalModule.onMoneyNotEnough(room);
     else if (Application.loadedLevelName === 'GameSceneUI') this.changeTable(room, tableID);
-    else joinTable(room, tableID);
+    else {
+      // Otherwise the way back would be that of the last table, maybe a match's.
+      this.appData.gameData.backScene = 'MainSceneUI';
+      joinTable(room, tableID);
+    }
   }
 
   /** From a table, which moves on by itself once the server lets the player go. */
