@@ -6,8 +6,8 @@ interface TraceEvent {
   tdur?: number;
 }
 
-/** Calls of the game's code by the browser. */
-const CALLS = ['FireAnimationFrame', 'FunctionCall', 'TimerFire'];
+/** Calls of the game's code by the browser. The last is what goes on after a wait, as when a picture has come. */
+const CALLS = ['FireAnimationFrame', 'FunctionCall', 'TimerFire', 'RunMicrotasks'];
 
 /**
  * What the page's script does during `play`, in milliseconds of processor time: neither the software that
