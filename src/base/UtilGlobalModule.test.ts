@@ -50,6 +50,20 @@ test.each([
   expect(game.module).toMatchObject(expected);
 });
 
+test('marks the daily gift of a VIP card when that comes, and no longer when it goes', () => {
+  const change = (props: object, gold: number) => {
+    game.receive('203,102', props);
+    expect(game.sent.splice(0)).toEqual([['201,6', { get: 0 }]]);
+    game.receive('201,106', { get: 0, gold });
+    return game.module.VipDayReward;
+  };
+  game.sent.length = 0;
+  expect(change({ CateID: [3], PropCount: [60] }, 8000)).toBe(1);
+  game.receive('203,102', { CateID: [3, 224], PropCount: [59, 1] });
+  expect(game.sent).toEqual([]);
+  expect(change({}, 0)).toBe(0);
+});
+
 test('shows nobody the phone of the account before', () => {
   game.receive('18,105', { SessionID: 'a' });
   requests[0].answer({ ErrorCode: 0, Data: '13800000000|x' });

@@ -96,8 +96,11 @@ export abstract class LobbyNews extends BaseBehaviour {
     Object.assign(this.appData.userData, { money: Gold, gold: Score, ticket: TaScore });
   }
 
+  /** With a VIP card comes a daily gift, and it goes with the card. */
   onGetPlayerOwnProp(reply: OwnedProps): void {
+    const { vip } = this.appData.userVip;
     this.appData.updataShopPropList(reply);
+    if (this.appData.userVip.vip !== vip) this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
   }
 
   onGetPlayerOwnPropOld(update: PropUpdate): void {
