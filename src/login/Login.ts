@@ -250,6 +250,8 @@ export class Login extends BaseBehaviour {
       return;
     }
     this.hideLoading();
+    // A table that is still on its way begins by itself.
+    if (Application.loadedLevelName === 'GameSceneUI' && Application.isLoadingLevel) return;
     if (Application.loadedLevelName === 'GameSceneUI') {
       const table = this.globalBehaviour.currentScene;
       // It rests when the connection was lost on the way to another room.
