@@ -26,7 +26,7 @@ export function phoneFields(asked: {
     { width: codeWidth },
   );
   const secret = formField('密码', caption, 254, { ...password, displayAsPassword: true }, { width });
-  const codeLabel = label({ text: '获取验证码', size: 16, width: 130, height: 45, color: Color.black });
+  const codeLabel = label({ text: '获取验证码', size: 18, width: 130, height: 45, color: Color.black });
   const getCodeButton = piece(Button, {
     textLabel: codeLabel,
     disabled: drawn('btn0_1'),

@@ -170,7 +170,7 @@ export class OperatePanelView extends BaseBehaviour {
 
   /** The choice of the amount alone. */
   hideRanghuoqiButton(): void {
-    this.raiseChipsPanel.gameObject.renderer.enabled = false;
+    this.raiseChipsPanel.show(false);
   }
 
   /** For a table that wants it. */

@@ -9,6 +9,7 @@ import {
   TouchEvent,
   UIAnchor,
 } from '../kelo/gui/index.ts';
+import type { Component } from '../kelo/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';
 
@@ -23,6 +24,8 @@ export class RaiseChipsPanel extends BaseBehaviour {
   sliderMoney!: Slider;
   moneyLabel!: TextField;
   operatePanelView!: OperatePanelView;
+  /** Would look out from behind the panel. */
+  behind!: Component[];
 
   /** What the slider stands for. */
   score = 0;
@@ -36,8 +39,13 @@ export class RaiseChipsPanel extends BaseBehaviour {
     this.addEvent(ChangeEvent.CHANGE, this.sliderMoney, this.updateMoneyLabel);
   }
 
+  show(isShown: boolean): void {
+    this.gameObject.renderer.enabled = isShown;
+    for (const { gameObject } of this.behind) gameObject.renderer.enabled = !isShown;
+  }
+
   initRaiseChipsPanel(): void {
-    this.gameObject.renderer.enabled = true;
+    this.show(true);
     this.getComponent(UIAnchor)?.setUI();
     const { lTurnLessScore, lTurnMaxScore, lAddLessScore } = this.appData.gameData;
     for (const { button, bigBlinds } of this.quickRaises) {

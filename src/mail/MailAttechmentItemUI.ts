@@ -5,7 +5,7 @@ import { MailAttechmentItem } from './MailAttechmentItem.ts';
 
 const frame = { source: 'mail.plist/bg1.png', width: 83, height: 83 };
 const propImg = piece(Sprite, { width: 80, height: 80, position: new Vector2(-40, -40) });
-const propNumLabel = label({ size: 15, width: 80, height: 20 });
+const propNumLabel = label({ size: 18, width: 80, height: 20 });
 
 export class MailAttechmentItemUI extends Parser {
   override readonly resource = sheet('mail');

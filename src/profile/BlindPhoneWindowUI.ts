@@ -31,7 +31,7 @@ export class BlindPhoneWindowUI extends Parser {
       picture('绑定手机', 271.5, 36.5, 'userInfo.plist/txt_title_bangdingshouji.png'),
       thing('输入框组', { x: 10, y: 13 }, [], fields.objects),
       confirmButton(blindButton, 383, 'txt_querenbangding'),
-      thing('提示文字', { x: 108, y: 414 }, [label({ ...promise, size: 16, width: 500, height: 30 })]),
+      thing('提示文字', { x: 108, y: 414 }, [label({ ...promise, size: 18, width: 500, height: 30 })]),
     ]),
   );
 }

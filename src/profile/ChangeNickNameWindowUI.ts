@@ -23,7 +23,7 @@ const nameInput = label({
   textAlign: 'left',
   mouseEnabled: true,
 });
-const errorWaring = label({ size: 16, width: 320, height: 30, textAlign: 'left', color: WARNING });
+const errorWaring = label({ size: 18, width: 320, height: 30, textAlign: 'left', color: WARNING });
 
 const frame = {
   panel: { source: 'changeNickName.plist/changenameBg.png', width: 460, height: 243 },

@@ -21,7 +21,7 @@ const faces = [0, 1, 2, 3, 4, 5, 6].map((i) => {
     '正在使用背景',
     { x: -69.5, y: 49 },
     [piece(Sprite, { source: 'userInfo.plist/avaterBg2.png', width: 139, height: 25 })],
-    [thing('正在使用', { x: 19.5, y: -3 }, [label({ text: '正在使用', size: 16, width: 100, height: 30 })])],
+    [thing('正在使用', { x: 19.5, y: -3 }, [label({ text: '正在使用', size: 18, width: 100, height: 30 })])],
   );
   const view = piece(AvaterItemView, { avaterImg, choosedObg, itemBtn });
   const look = { ...place(i), source: 'userInfo.plist/bg_daoju.png', width: 146, height: 155 };

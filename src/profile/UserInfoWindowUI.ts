@@ -116,7 +116,7 @@ export class UserInfoWindowUI extends Parser {
           thing('头像', { x: -99, y: -119.5 }, [avaterImg]),
           picture('提示背景', -99, 92.5, drawn('avaterBg2')),
           thing('更换头像', { x: -40, y: 89.5 }, [
-            label({ text: '更换头像', size: 17, width: 80, height: 30 }),
+            label({ text: '更换头像', size: 18, width: 80, height: 30 }),
           ]),
         ],
       ),

@@ -8,10 +8,10 @@ const drawn = (name: string) => `taskWindow.plist/${name}.png`;
 const taskImage = piece(Sprite, { source: drawn('gold_68_1'), width: 70, height: 70 });
 const taskContent = label({ size: 20, width: 275, height: 44, textAlign: 'left' });
 const taskAward = label({ size: 22, width: 200, height: 60 });
-const downSprite = piece(Sprite, { source: drawn('progress_1'), width: 189, height: 18 });
-const upSprite = piece(Sprite, { source: drawn('progress_2'), width: 185, height: 14 });
+const downSprite = piece(Sprite, { source: drawn('progress_1'), width: 189, height: 24 });
+const upSprite = piece(Sprite, { source: drawn('progress_2'), width: 185, height: 20 });
 const progress = piece(ProgressBar, { downSprite, upSprite });
-const progressText = label({ size: 14, width: 160, height: 20 });
+const progressText = label({ size: 18, width: 160, height: 24 });
 const getBtn = piece(Button);
 const statusGroup = piece(Sprite, {
   source: drawn('btn_border'),
@@ -48,7 +48,7 @@ export class TaskItemUI extends Parser {
         [
           thing('downSprite', [downSprite]),
           thing('upSprite', { x: 2, y: 2 }, [upSprite]),
-          thing('任务进度', { x: 16, y: -1 }, [progressText]),
+          thing('任务进度', { x: 14.5, y: -0.5 }, [progressText]),
         ],
       ),
       thing('奖励内容', { x: 334, y: 11 }, [taskAward]),

@@ -46,7 +46,7 @@ const listView = piece(List, { itemRenderer: Resource.load(FeedBackItemUI), useV
 
 const caption = label({
   text: '我的反馈:',
-  size: 16,
+  size: 18,
   width: 300,
   height: 30,
   textAlign: 'left',

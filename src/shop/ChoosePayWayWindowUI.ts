@@ -82,7 +82,7 @@ export class ChoosePayWayWindowUI extends Parser {
       thing('客服电话', { x: 225, y: 368 }, [
         label({
           text: `客服电话：${GameConfig.customerService}`,
-          size: 16,
+          size: 18,
           width: 400,
           height: 30,
           textAlign: 'right',

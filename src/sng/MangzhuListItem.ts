@@ -2,7 +2,7 @@ import { Parser, piece, sheet, thing } from '../kelo/index.ts';
 import { DESCRIPTION, label, picture } from '../vek/ui/index.ts';
 import { SNGMangzhuListItem } from './SNGMangzhuListItem.ts';
 
-const column = (width: number) => label({ size: 17, width, height: 25, color: DESCRIPTION });
+const column = (width: number) => label({ size: 18, width, height: 25, color: DESCRIPTION });
 const jibie = column(60);
 const mangzhu = column(160);
 const qianzhu = column(100);

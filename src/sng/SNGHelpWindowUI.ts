@@ -4,7 +4,7 @@ import { label, windowObjects, windowParts } from '../vek/ui/index.ts';
 import { SNGHelpWindow } from './SNGHelpWindow.ts';
 
 const parts = windowParts();
-const helpText = label({ size: 20, width: 540, textAlign: 'left', verticalAlign: 'top' });
+const helpText = label({ size: 22, width: 540, textAlign: 'left', verticalAlign: 'top' });
 
 const frame = {
   panel: { source: 'public.plist/windowBg2.png', width: 590, height: 398 },

@@ -7,8 +7,8 @@ const drawn = (name: string) => `mainScene.plist/${name}.png`;
 
 const { avatar: head, objects: faceObjects } = face(12, 3, 62);
 const sexIcon = piece(Sprite, { source: 'public.plist/pz_woman.png', width: 20, height: 21 });
-const nickNameLabel = label({ size: 16, width: 150, height: 20, textAlign: 'left' });
-const statusLabel = label({ size: 16, width: 130, height: 20, textAlign: 'left', color: SOFT_BLUE });
+const nickNameLabel = label({ size: 18, width: 126, height: 20, textAlign: 'left', shrinks: true });
+const statusLabel = label({ size: 18, width: 126, height: 20, textAlign: 'left', color: SOFT_BLUE });
 const joinBtn = piece(Button);
 const place = { x: 247, y: 35, width: 70, height: 37 };
 const pangguanObj = picture('旁观按钮灰色状态', 212, 16.5, drawn('pangguan_btn2'));

@@ -17,7 +17,7 @@ const strip = (name: string) =>
 const downSprite = strip('buySitDown_track');
 const upSprite = strip('buySitDown_trackHighlight');
 const updateProgressBar = piece(ProgressBar, { downSprite, upSprite });
-const updateProgressBarText = label({ size: 15, width: 150, height: 20 });
+const updateProgressBarText = label({ size: 18, width: 150, height: 20 });
 
 /** The first scene: all that lives for the whole run, and the start-up screen. */
 export class LoadSceneUI extends Parser {

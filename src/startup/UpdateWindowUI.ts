@@ -10,7 +10,7 @@ const bar = { width: 339, height: 23 };
 const downSprite = piece(Sprite, { source: 'buySitDown.plist/buySitDown_track.png', ...bar });
 const upSprite = piece(Sprite, { source: 'buySitDown.plist/buySitDown_trackHighlight.png', ...bar });
 const updateProgressBar = piece(ProgressBar, { downSprite, upSprite });
-const progressText = label({ size: 15, width: 150, height: 20 });
+const progressText = label({ size: 18, width: 150, height: 20 });
 const exitBtn = piece(Button);
 const updateBtn = piece(Button);
 

@@ -1,7 +1,8 @@
 import { Button, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
-import { type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
+import { type Piece, piece, Rect, type Thing, thing, Vector2 } from '../../kelo/index.ts';
 import { buttonObject, picture } from '../../vek/ui/index.ts';
 import { BackPanelView } from '../BackPanelView.ts';
+import { BEHIND_EDGE } from '../windows/look.ts';
 import { drawn } from './drawn.ts';
 
 /** The ways out of a table. */
@@ -12,7 +13,14 @@ export function backPanel() {
   const backPanelView = piece(BackPanelView, { backButton, changeTableButton, standUpButton });
 
   // The background keeps a finger from what lies beneath, whose tap closes the panel.
-  const background = { source: drawn('backPanelBg'), width: 206, height: 228, mouseEnabled: true };
+  const background = {
+    source: drawn('backPanelBg'),
+    width: 206 + BEHIND_EDGE,
+    height: 228,
+    position: new Vector2(-BEHIND_EDGE, 0),
+    scale9Rect: new Rect(2, 100, 2, 50),
+    mouseEnabled: true,
+  };
   const object = thing(
     '返回面板',
     [piece(UIAnchor, { left: 0, top: 0 }), backPanelView],

@@ -7,7 +7,7 @@ import { operatePanel } from './operatePanel.ts';
 import { raisePanel } from './raisePanel.ts';
 
 const operate = operatePanel(OperatePanelView, () => raise.raiseChipsPanel);
-const raise = raisePanel(operate.operatePanelView);
+const raise = raisePanel(operate.operatePanelView, []);
 
 class PanelUI extends Parser {
   readonly root = [operate.object, raise.object];

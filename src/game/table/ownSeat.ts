@@ -6,7 +6,7 @@ import { drawn } from './drawn.ts';
 /** What only the own seat has: the name of the best hand, below the cards, and a warning of a weak one. */
 export function ownParts() {
   const myCardTypeBg = piece(Sprite, { source: drawn('catdTypeBg'), width: 74, height: 22 });
-  const myCardTypeText = label({ size: 16, width: 66, height: 20, shrinks: true, color: new Color(1, 1, 0) });
+  const myCardTypeText = label({ size: 18, width: 66, height: 20, shrinks: true, color: new Color(1, 1, 0) });
   const handKind = thing(
     '玩家自己的牌型',
     { x: 103, y: 96 },

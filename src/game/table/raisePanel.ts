@@ -6,7 +6,7 @@ import { RaiseChipsPanel } from '../RaiseChipsPanel.ts';
 import { drawn } from './drawn.ts';
 
 /** How much to raise: some usual amounts, and a slider for all others. */
-export function raisePanel(operatePanelView: Piece<OperatePanelView>) {
+export function raisePanel(operatePanelView: Piece<OperatePanelView>, behind: Piece[]) {
   const moneyLabel = label({ size: 24, width: 160, height: 40 });
   const [jiazhuBtn1, jiazhuBtn2, jiazhuBtn3, allInBtn] = Array.from({ length: 4 }, quickButton);
   const downSprite = piece(Sprite, { source: drawn('track2'), width: 31, height: 441 });
@@ -21,6 +21,7 @@ export function raisePanel(operatePanelView: Piece<OperatePanelView>) {
     jiazhuBtn3,
     allInBtn,
     sliderMoney,
+    behind,
   });
 
   // The background keeps a finger from what lies beneath, whose tap closes the panel.

@@ -117,5 +117,5 @@ export function seat(
 /** A line on the name bar, around its point. */
 function line(color: Color) {
   const box = { width: 86, height: 18, position: new Vector2(-43, -9) };
-  return label({ ...box, size: 16, shrinks: true, color });
+  return label({ ...box, size: 18, shrinks: true, color });
 }

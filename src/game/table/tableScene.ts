@@ -1,11 +1,21 @@
 import { Box, DrawnHere, Sprite, UIAnchor, UIStretch } from '../../kelo/gui/index.ts';
-import { Color, type Complete, type Piece, piece, type Thing, thing } from '../../kelo/index.ts';
+import {
+  Color,
+  type Complete,
+  type Piece,
+  piece,
+  Rect,
+  type Thing,
+  thing,
+  Vector2,
+} from '../../kelo/index.ts';
 import { label } from '../../vek/ui/index.ts';
 import { CardLogic } from '../CardLogic.ts';
 import { GameEffectPanel } from '../GameEffectPanel.ts';
 import type { GameView } from '../GameView.ts';
 import { OperatePanelView } from '../OperatePanelView.ts';
 import { PlayerView } from '../PlayerView.ts';
+import { BEHIND_EDGE } from '../windows/look.ts';
 import { backPanel } from './backPanel.ts';
 import { board } from './board.ts';
 import { pot } from './chips.ts';
@@ -50,7 +60,11 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
   const { object: chipsFlyObject, chipsFlyPanel } = chipsFly();
   const { object: buttonsObject, ...buttons } = tableButtons();
   const { object: operateObject, operatePanelView } = operatePanel(OperatePanel, () => raiseChipsPanel);
-  const { object: raiseObject, raiseChipsPanel } = raisePanel(operatePanelView);
+  const { object: raiseObject, raiseChipsPanel } = raisePanel(operatePanelView, [
+    buttons.buyScoreBtn,
+    buttons.shopButton,
+    buttons.dayTaskButton,
+  ]);
   const { object: backObject, backPanelView } = backPanel();
   const cardLogic = piece(CardLogic);
   const speech = piece(DrawnHere);
@@ -67,8 +81,10 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
   const bgArea = piece(Box, { ...WHOLE, alpha: 0, mouseEnabled: true, mouseThrough: true });
   const cardTypePanel = piece(Sprite, {
     source: drawn('cardType'),
-    width: 310,
+    width: 310 + BEHIND_EDGE,
     height: 638,
+    position: new Vector2(-BEHIND_EDGE, 0),
+    scale9Rect: new Rect(2, 100, 2, 400),
     mouseEnabled: true,
   });
   /** While the game plays for the user, a tap anywhere ends that. */

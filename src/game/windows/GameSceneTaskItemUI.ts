@@ -5,11 +5,11 @@ import { GameSceneTaskItem } from './GameSceneTaskItem.ts';
 import { ROW_BACKGROUND } from './sidePanel.ts';
 
 const drawn = (name: string) => `gameScene.plist/${name}.png`;
-const line = { size: 16, width: 195, height: 24, textAlign: 'left' } as const;
+const line = { size: 18, width: 190, height: 24, textAlign: 'left', shrinks: true } as const;
 
 const taskContent = label({ ...line, color: CAPTION });
 const txtRewardGroupText = label(line);
-const progressText = label({ size: 14, width: 90, height: 30 });
+const progressText = label({ size: 18, width: 74, height: 30, shrinks: true });
 const btnGet = piece(Button);
 const txtRewardGroup = thing(
   '完成文本组',
@@ -17,7 +17,7 @@ const txtRewardGroup = thing(
   [],
   [
     picture('边框', 0, 0, drawn('rewardBorder'), { width: 83, height: 30 }),
-    thing('任务进度', { x: -3.5 }, [progressText]),
+    thing('任务进度', { x: 4.5 }, [progressText]),
   ],
 );
 

@@ -8,8 +8,8 @@ const drawn = (name: string) => `gameScene.plist/${name}.png`;
 const circle = { width: 62, height: 62 };
 
 const head = piece(Sprite, { width: 65, height: 70 });
-const nickNameLabel = label({ size: 16, width: 128, height: 20, textAlign: 'left' });
-const statusLabel = label({ size: 16, width: 90, height: 20, textAlign: 'left', color: CAPTION });
+const nickNameLabel = label({ size: 18, width: 128, height: 20, textAlign: 'left', shrinks: true });
+const statusLabel = label({ size: 18, width: 90, height: 20, textAlign: 'left', color: CAPTION });
 const sexIcon = piece(Sprite, { source: 'public.plist/pz_woman.png', width: 16, height: 17 });
 const inviteBtn = piece(Button, { disabled: drawn('inviteFriendPanelBtn1') });
 
