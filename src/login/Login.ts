@@ -152,8 +152,12 @@ export class Login extends BaseBehaviour {
     this.appData.dataInit();
     const { userData } = this.appData;
     userData.setData(user);
-    // After a cut it is still the day's first visit for whoever was not greeted yet.
-    if (former.id === userData.id) userData.isDayFirstLogin ||= former.isDayFirstLogin;
+    if (former.id === userData.id) {
+      // After a cut it is still the day's first visit for whoever was not greeted yet.
+      userData.isDayFirstLogin ||= former.isDayFirstLogin;
+      // The lists of tasks that tell it come later.
+      userData.isHadSigned = former.isHadSigned;
+    }
     this.isEntering = true;
     const { callBack } = this;
     this.callBack = null;

@@ -12,7 +12,7 @@ import {
   TouchEvent,
 } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
-import { type Responses, Window } from '../vek/index.ts';
+import { Event, type Responses, Window } from '../vek/index.ts';
 import { giftText, tellClaim } from './claims.ts';
 import type { Popups } from './Popups.ts';
 
@@ -37,6 +37,8 @@ export class ActiveWin extends Window {
   override readonly response: Responses<ActiveWin> = {
     onGetActiveList: CMDConfig.GET_EVERYDAYTASK,
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
+    // A claim may have been paid all the same.
+    askForActivities: Event.noAnswer,
   };
 
   listView!: List;
@@ -65,7 +67,7 @@ export class ActiveWin extends Window {
     this.askForActivities();
   }
 
-  private askForActivities(): void {
+  askForActivities(): void {
     this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.ACTIVITY });
   }
 

@@ -3,7 +3,7 @@ import { TaskType } from '../base/enums.ts';
 import { readFreeGifts } from '../base/freeGifts.ts';
 import { sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
 import type { List } from '../kelo/gui/index.ts';
-import { type Responses, Window } from '../vek/index.ts';
+import { Event, type Responses, Window } from '../vek/index.ts';
 import { celebrate, giftText, tellClaim } from './claims.ts';
 import { COINS, RELIEF, VIP_GIFT, vipGift } from './gifts.ts';
 
@@ -14,6 +14,8 @@ export class FreeGiftWin extends Window {
     onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
     onGetDoleInfo: CMDConfig.GET_DOLE_INFO,
+    // A claim may have been paid all the same.
+    askForVipGift: Event.noAnswer,
   };
 
   taskList!: List;
@@ -24,6 +26,11 @@ export class FreeGiftWin extends Window {
   override start(): void {
     super.start();
     this.showWindowLoading();
+    this.askForVipGift();
+  }
+
+  /** The other gifts are asked for when this one is known. */
+  askForVipGift(): void {
     this.socket.fetch(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
   }
 
@@ -34,7 +41,7 @@ export class FreeGiftWin extends Window {
       this.askForGifts();
     } else {
       this.onGetTaskAward({ code: 1, taskid: VIP_GIFT });
-      this.socket.fetch(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
+      this.askForVipGift();
     }
   }
 

@@ -83,6 +83,33 @@ test('whoever has played past midnight has a new free spin', () => {
   expect(game.sent('201,7')).toEqual([{ command: '201,7', data: { taskid: '22000' } }]);
 });
 
+test('the free spin of a day that begins at the open wheel is offered', () => {
+  open();
+  const tell = (state: number) => game.receive('201,103', { ttp: 0, TaskID: [22000], states: [state] });
+  play();
+  won(3);
+  run(5_300);
+  game.sent();
+  play();
+  expect(game.sent('201,3', SPIN)).toEqual([{ command: '201,3', data: { tp: 0 } }]);
+  tell(3);
+  expect(window.zhiZhenImg.source).toContain('zhizhen2');
+  choose(2);
+  game.receive('201,107', { tid: 22002, r: { Rwd: prizes(2) } });
+  tell(1);
+  play();
+  expect(spins()).toEqual([{ taskid: '22000' }]);
+});
+
+test('over a new connection it is still known that the free spin was had', () => {
+  open({ isHadSigned: true });
+  cutTheLine();
+  game.welcome();
+  said();
+  choose(2);
+  expect(said()).toEqual([]);
+});
+
 test('a wheel costs what it says, to the last coin', () => {
   open({ isHadSigned: true, money: 49_999 });
   choose(2);

@@ -154,6 +154,13 @@ export class LotteryWin extends Window {
     Tween.to(cover.transform, { rotation: 1080 }, { duration: 500, onComplete });
   }
 
+  /** A new day may have begun while the window is open, or the spin was had on another phone. */
+  private offerFreeSpin(): void {
+    if (this.isRotating || this.wheels.length === 0) return;
+    if (this.chooseIndex === FREE) this.showSigned();
+    else if (!this.appData.userData.isHadSigned) this.choose(FREE);
+  }
+
   /** The free wheel tells whether its spin is still to be had. */
   private showSigned(): void {
     const isUsed = this.appData.userData.isHadSigned && this.chooseIndex === FREE;
@@ -174,8 +181,10 @@ export class LotteryWin extends Window {
       this.showBanner(null, LanguageConfig.lotteryIsRotating);
       return;
     }
-    if (isHadSigned && this.chooseIndex === FREE) this.showBanner(null, LanguageConfig.useChipToLottery);
-    else if (wheel.costFee > money) {
+    if (isHadSigned && this.chooseIndex === FREE) {
+      this.showBanner(null, LanguageConfig.useChipToLottery);
+      this.appData.utilGlobalModule.askForGlobalTasks();
+    } else if (wheel.costFee > money) {
       const cost = Utils.formatCurrency(wheel.costFee);
       this.showBanner(null, StringUtils.format(LanguageConfig.moneyNotEnoughToLottery, cost));
     } else {
@@ -185,8 +194,9 @@ export class LotteryWin extends Window {
     this.onSetZhiZhenAni();
   }
 
-  /** The player has been told. The answer may still come, unless the line was cut. */
+  /** The player has been told. The answer may still come, unless the line was cut; the gifts tell what was done. */
   onNoAnswer({ cmd }: { cmd: string }): void {
+    this.askForGifts();
     if (cmd !== CMDConfig.SEND_PLAY_LOTTERY) return;
     this.isRotating = false;
     if (!this.socket.connected) this.spun = null;
@@ -200,8 +210,11 @@ export class LotteryWin extends Window {
     if (Code !== 1) {
       const isNews = Code === 0 && !userData.isHadSigned;
       this.showBanner(null, isNews ? LanguageConfig.hadSigned : errorText(Code));
-      if (Code === 0) userData.isHadSigned = true;
       this.isRotating = false;
+      if (Code === 0) {
+        userData.isHadSigned = true;
+        this.askForGifts();
+      }
       this.showSigned();
       return;
     }
@@ -234,6 +247,7 @@ export class LotteryWin extends Window {
   }
 
   onGetTaskList(reply: TaskList): void {
+    if (reply.ttp === 0) this.offerFreeSpin();
     if (reply.ttp !== TaskType.LOTTERYNEW || !reply.TaskID) return;
     const tasks = readTasks(reply);
     for (const [i, cell] of this.signRewardItemList.entries()) if (tasks[i]) cell.onSetData(tasks[i], this);

@@ -2,7 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { claimText, readTasks, sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
 import type { List } from '../kelo/gui/index.ts';
-import { type Responses, Window } from '../vek/index.ts';
+import { Event, type Responses, Window } from '../vek/index.ts';
 import { tellClaim } from './claims.ts';
 
 /** The day's tasks, and those that every day has. They come in two lists, and are shown as one. */
@@ -10,6 +10,8 @@ export class TaskWindowView extends Window {
   override readonly response: Responses<TaskWindowView> = {
     onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
+    // A claim may have been paid all the same.
+    askForTasks: Event.noAnswer,
   };
 
   taskList!: List;
@@ -20,17 +22,18 @@ export class TaskWindowView extends Window {
   override start(): void {
     super.start();
     this.showWindowLoading();
-    this.askFor(TaskType.DAY);
+    this.askForTasks();
   }
 
-  private askFor(tp: TaskType): void {
-    this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp });
+  /** The second list is asked for when the first has come. */
+  askForTasks(): void {
+    this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.DAY });
   }
 
   onTaskAchievementSuccess(reply: TaskList): void {
     if (reply.ttp === TaskType.DAY) {
       this.daily = readTasks(reply);
-      this.askFor(TaskType.DAYBIZO);
+      this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.DAYBIZO });
     } else if (reply.ttp === TaskType.DAYBIZO) {
       this.hideWindowLoading();
       this.taskData = [...this.daily, ...readTasks(reply)];
@@ -44,12 +47,11 @@ export class TaskWindowView extends Window {
 
   /** A claim changes what else there is to claim; one that is refused may have been paid before. */
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
-    const task = this.taskData.find(({ taskID }) => taskID === taskid);
-    tellClaim(this, code, claimText(task), task?.rewardList);
-    if (code === 1 && task) {
-      task.state = TaskState.CLAIMED;
-      this.showTasks();
-    }
-    this.askFor(TaskType.DAY);
+    // A new first list, while it waits for the second, holds the task as it was before the claim.
+    const claimed = [...this.taskData, ...this.daily].filter(({ taskID }) => taskID === taskid);
+    tellClaim(this, code, claimText(claimed[0]), claimed[0]?.rewardList);
+    if (code === 1) for (const task of claimed) task.state = TaskState.CLAIMED;
+    this.showTasks();
+    this.askForTasks();
   }
 }

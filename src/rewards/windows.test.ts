@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { MailStorage } from '../base/MailStorage.ts';
 import { COINS, columns } from '../base/testing/game.ts';
 import { TextField } from '../kelo/gui/index.ts';
@@ -78,17 +78,48 @@ test('both lists of tasks are shown as one, and whatever else is listed stays ou
   expect(rows(window)[1]).toBe(' 已完成 task 8 已领取');
 });
 
-test.each([
+test('a task that was claimed while a new list was on its way is not offered again', () => {
+  const window = open(TaskWindowUI);
+  const before = () => list(1, task(7, 2), task(8, 2));
+  before();
+  list(15);
+  before();
+  game.receive('201,108', { code: 1, taskid: 8 });
+  list(15);
+  expect(rows(window).map((row) => row.slice(-3))).toEqual([' 领取', '已领取']);
+});
+
+describe.each([
   ['tasks', TaskWindowUI, 1],
   ['free gifts', FreeGiftWindowUI, 4],
   ['activities', ActiveWindowUI, 3],
   ['gifts for days signed in', LotteryWindowUI, 60],
-])('when a claim is refused, the list of %s tells why', (_, screen, tp) => {
-  open(screen);
-  game.sent();
-  game.receive('201,108', { code: 1001, taskid: 8 });
-  expect(said()).toEqual(['任务奖励已经领取过了']);
-  expect(game.sent('201,3').map(({ data }) => data)).toEqual([{ tp }]);
+])('the list of %s', (_, screen, tp) => {
+  const asked = () => {
+    game.receive('201,106', { get: 0, gold: 0 });
+    return game.sent('201,3').map(({ data }) => data);
+  };
+  beforeEach(() => {
+    open(screen);
+    asked();
+  });
+
+  test('tells why a claim is refused, and what became of one without an answer', () => {
+    game.receive('201,108', { code: 1001, taskid: 8 });
+    expect(said()).toEqual(['任务奖励已经领取过了']);
+    expect(game.sent('201,3').map(({ data }) => data)).toEqual([{ tp }]);
+    game.socket.ask('201,8', { taskid: 8 });
+    game.waitInVain();
+    expect(asked()).toContainEqual({ tp });
+  });
+
+  test('comes over the next connection, when the line was cut before it, whatever else has come', () => {
+    list(0, task(4000, 1));
+    game.socket.onClose();
+    game.socket.onOpen();
+    game.welcome();
+    expect(asked()).toContainEqual({ tp });
+  });
 });
 
 const relief = task(5099, 1, { RequestID: 63, RequestNum: 1000, Context: '领取2000', reward: '1:20:2000' });

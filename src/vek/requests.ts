@@ -75,13 +75,13 @@ export class Requests {
 
 /**
  * Where an answer names what was asked about (a task, a mail, a friend), it has to be the same. A list of tasks
- * names its kind, which was asked for as `tp`, as `ttp`. `get` names nothing: 1 asks for money, and 0 answers
- * that there is none.
+ * names its kind, which was asked for as `tp`, as `ttp`, and prizes name their wheel as `tid`. `get` names nothing:
+ * 1 asks for money, and 0 answers that there is none.
  */
 function isAbout({ data }: Request, reply: unknown): boolean {
   const [[name, id] = ['']] = Object.entries(data).filter(([name]) => name !== 'get');
   const names = reply as Record<string, unknown> | null;
-  const named = names?.ttp ?? names?.[name];
+  const named = names?.ttp ?? names?.tid ?? names?.[name];
   return named === undefined || typeof named === 'object' || String(named) === String(id);
 }
 

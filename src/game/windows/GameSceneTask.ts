@@ -3,7 +3,7 @@ import { TaskType } from '../../base/enums.ts';
 import { errorText } from '../../base/resultText.ts';
 import { claimText, readTasks, sortTasks, type Task, type TaskList, TaskState } from '../../base/tasks.ts';
 import type { List } from '../../kelo/gui/index.ts';
-import { type Responses, Window } from '../../vek/index.ts';
+import { Event, type Responses, Window } from '../../vek/index.ts';
 
 /** The daily tasks that are not done with yet, between two hands. */
 export class GameSceneTask extends Window {
@@ -11,6 +11,8 @@ export class GameSceneTask extends Window {
     onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
     onGameEnd: CMDConfig.GET_GAMEEND,
+    // A claim may have been paid all the same.
+    askForTasks: Event.noAnswer,
   };
 
   taskList!: List;
@@ -22,7 +24,7 @@ export class GameSceneTask extends Window {
     this.askForTasks();
   }
 
-  private askForTasks(): void {
+  askForTasks(): void {
     this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.DAY });
   }
 
@@ -43,9 +45,11 @@ export class GameSceneTask extends Window {
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
     const task = this.taskData.find(({ taskID }) => Number(taskID) === Number(taskid));
     this.showBanner(null, code === 1 ? claimText(task) : errorText(code));
-    if (code !== 1) return;
-    if (task) task.state = TaskState.CLAIMED;
-    this.showTasks();
+    if (code === 1 && task) {
+      task.state = TaskState.CLAIMED;
+      this.showTasks();
+    }
+    // One that is refused may have been paid before.
     this.askForTasks();
   }
 
