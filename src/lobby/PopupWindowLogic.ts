@@ -3,7 +3,7 @@ import { enterScene } from '../base/enterScene.ts';
 import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
-import { readTasks, type TaskList } from '../base/tasks.ts';
+import { readTasks, type Task, type TaskList } from '../base/tasks.ts';
 import { Application, Debug, PlayerPrefs, Resource } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses, Window } from '../vek/index.ts';
 
@@ -34,9 +34,7 @@ export class PopupWindowLogic extends BaseBehaviour {
       return;
     }
     if (this.isDestroyed) return;
-    // The wheel itself is not among the windows that Back closes.
-    const hasWheel = Application.stage.roots.some(({ name }) => WHEEL.endsWith(name));
-    if (hasWheel || Window.windowLists.length > 0) this.invoke('begin', 1);
+    if (this.isPlayerBusy) this.invoke('begin', 1);
     else this.onShowWindow();
   }
 
@@ -53,11 +51,20 @@ export class PopupWindowLogic extends BaseBehaviour {
     if (reply.ttp !== TaskType.ACTIVITY || !this.isShowActive) return;
     this.isShowActive = false;
     const recommended = readTasks(reply).find(({ pID, title }) => pID === 0 && title.includes(RECOMMENDED));
-    if (!recommended) {
-      this.onShowWindow();
-      return;
-    }
-    this.addWindow('prefab/ActiveGuidWindowUI', (_, guide) => guide.setData(recommended, this));
+    if (recommended) this.recommend(recommended);
+    else this.onShowWindow();
+  }
+
+  /** On a slow line the player has gone on, too. */
+  recommend(activity: Task): void {
+    if (this.isPlayerBusy) this.invoke('recommend', 1, activity);
+    else this.addWindow('prefab/ActiveGuidWindowUI', (_, guide) => guide.setData(activity, this));
+  }
+
+  /** A window is open. The wheel itself is not among those that Back closes. */
+  private get isPlayerBusy(): boolean {
+    const hasWheel = Application.stage.roots.some(({ name }) => WHEEL.endsWith(name));
+    return hasWheel || Window.windowLists.length > 0;
   }
 
   /** Each step answers whether it has something to show; if not, the next takes its place. */
@@ -76,7 +83,7 @@ export class PopupWindowLogic extends BaseBehaviour {
   }
 
   private askForActivities(): boolean {
-    if (this.isShowActive) this.socket.send(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.ACTIVITY });
+    if (this.isShowActive) this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.ACTIVITY });
     return this.isShowActive;
   }
 

@@ -91,15 +91,21 @@ async function settle() {
   pass();
 }
 
-test('the wheel opens once a login, and after it the recommended activity', async () => {
+test('the wheel opens once a login, and after it the recommended activity, when nothing else is open', async () => {
   const { chain, opened, receive, sent } = openLobby({ isDayGet: 1 });
   await settle();
   expect(opened()).toEqual(['prefab/LotteryWindowUI']);
   chain.onShowWindow();
   expect(sent('201,3')).toMatchObject([{ data: { tp: 3 } }]);
+  const window = new GameObject().addComponent(Window);
+  Window.windowLists.push(window);
   const activity = (TaskID: number, PID: number, Title: string) => ({ TaskID, PID, Title });
   const list = [activity(1, 0, '周末'), activity(2, 1, '9527'), activity(3, 0, '9527新人')];
   receive('201,103', { ttp: 3, ...columns(list) });
+  await settle();
+  expect(opened()).toEqual(['prefab/LotteryWindowUI']);
+  destroyImmediate(window.gameObject);
+  await settle();
   expect(opened()).toEqual(['prefab/LotteryWindowUI', 'prefab/ActiveGuidWindowUI']);
 
   new MainSceneUI().init();
