@@ -1,9 +1,10 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
+import { enterScene } from '../base/enterScene.ts';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { PlayerView } from '../game/PlayerView.ts';
 import type { Button, TextField } from '../kelo/gui/index.ts';
-import { Application, type Component, type GameObject } from '../kelo/index.ts';
+import type { Component, GameObject } from '../kelo/index.ts';
 import type { QuickGame } from '../session/QuickGame.ts';
 import { Event, type Responses } from '../vek/index.ts';
 import { RIVAL } from './hand.ts';
@@ -216,6 +217,6 @@ export class TutorialSceneView extends TutorialTable {
 
   private leave(): void {
     this.endLesson();
-    Application.loadLevel('MainSceneUI');
+    enterScene(this, 'MainSceneUI');
   }
 }
