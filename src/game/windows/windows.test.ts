@@ -234,7 +234,8 @@ test('a daily task is claimed once, and the list goes with the hand', () => {
   expect(titles()).toEqual(['奖3', '奖1', '奖5']);
   game.receive('201,108', { code: 1003, taskid: 3 });
   expect(game.shown.banners).toEqual(['任务完成，获得1礼7！', '任务未完成']);
-  expect(game.sentNow('201,3')).toHaveLength(1);
+  // After a refusal, too: it may have been claimed elsewhere.
+  expect(game.sentNow('201,3')).toHaveLength(2);
   game.hear.end();
   pass();
   expect(window.isDestroyed).toBe(true);
