@@ -40,7 +40,7 @@ export class PopupWindowLogic extends BaseBehaviour {
 
   /** Windows that go with the lobby call too; then nothing more may open. */
   onShowWindow(): void {
-    if (this.isDestroyed || Application.loadedLevelName !== 'MainSceneUI') return;
+    if (!this.isInLobby) return;
     const step = this.steps[++this.showIndex];
     if (step && !step.call(this)) this.onShowWindow();
     this.appData.userData.isDayFirstLogin = false;
@@ -61,10 +61,14 @@ export class PopupWindowLogic extends BaseBehaviour {
     else this.addWindow('prefab/ActiveGuidWindowUI', (_, guide) => guide.setData(activity, this));
   }
 
-  /** A window is open. The wheel itself is not among those that Back closes. */
+  /** A window is open, or the player on the way elsewhere. The wheel is not among the windows that Back closes. */
   private get isPlayerBusy(): boolean {
     const hasWheel = Application.stage.roots.some(({ name }) => WHEEL.endsWith(name));
-    return hasWheel || Window.windowLists.length > 0;
+    return hasWheel || Window.windowLists.length > 0 || !this.isInLobby;
+  }
+
+  private get isInLobby(): boolean {
+    return !this.isDestroyed && Application.loadedLevelName === 'MainSceneUI';
   }
 
   /** Each step answers whether it has something to show; if not, the next takes its place. */
@@ -90,10 +94,19 @@ export class PopupWindowLogic extends BaseBehaviour {
   private offerTutorial(): boolean {
     const wasOffered = PlayerPrefs.getString(StorageKeys.isHadShowGuid, '') === 'true';
     if (wasOffered || !this.appData.utilGlobalModule.isShowGuide) return false;
+    // What the player has followed an activity to is still on its way.
+    this.invoke('inviteToLesson', 1);
+    return true;
+  }
+
+  inviteToLesson(): void {
+    if (this.isPlayerBusy) {
+      this.invoke('inviteToLesson', 1);
+      return;
+    }
     PlayerPrefs.setString(StorageKeys.isHadShowGuid, 'true');
     const { tutorialTip, kaishijiaoxue, zanbuxuyao } = LanguageConfig;
     const begin = () => enterScene(this, 'TutorialSceneUI');
     this.showDialog('prefab/GuideWindowUI', tutorialTip, null, kaishijiaoxue, zanbuxuyao, begin, null, this);
-    return true;
   }
 }

@@ -1,7 +1,17 @@
 import { expect, test, vi } from 'vitest';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { StorageKeys } from '../base/StorageKeys.ts';
 import { columns } from '../base/testing/game.ts';
 import { registerScreens } from '../kelo/core/screens.ts';
-import { Application, destroyImmediate, GameObject, Parser, Resource, thing } from '../kelo/index.ts';
+import {
+  Application,
+  destroyImmediate,
+  GameObject,
+  Parser,
+  PlayerPrefs,
+  Resource,
+  thing,
+} from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { openSession } from '../session/testing.ts';
 import { Window } from '../vek/index.ts';
@@ -131,6 +141,23 @@ test('whoever is busy when the wheel is there at last gets it afterwards, also a
   destroyImmediate(window.gameObject);
   await settle();
   expect(opened()).toEqual(['prefab/LotteryWindowUI']);
+});
+
+test('a newcomer is invited to the lesson once, neither over a window nor on the way elsewhere', async () => {
+  const { chain, popups, loadLevel } = openLobby();
+  PlayerPrefs.setString(StorageKeys.isHadShowGuid, '');
+  const window = new GameObject().addComponent(Window);
+  Window.windowLists.push(window);
+  for (let step = 0; step < 3; step++) chain.onShowWindow();
+  run(2_000);
+  expect(popups).toEqual([]);
+  destroyImmediate(window.gameObject);
+  loadLevel('RoomListSceneUI');
+  run(2_000);
+  expect(popups).toEqual([]);
+  loadLevel('MainSceneUI');
+  run(3_000);
+  expect(popups.map(({ text }) => text)).toEqual([LanguageConfig.tutorialTip]);
 });
 
 test('what the lobby opens by itself ends with it', async () => {
