@@ -95,8 +95,7 @@ export class ShopWin extends Window {
 
   /** Shows the chosen tab, or that its goods are still to come. */
   onItemList(): void {
-    if (this.isMissing) this.showWindowLoading();
-    else this.hideWindowLoading();
+    this.showWait();
     const { choosedIndex } = this;
     for (const [tab, sprite] of this.tabs.entries()) {
       sprite.source = sprite.source.replace(/\d(?=\.png$)/, tab === choosedIndex ? '1' : '0');
@@ -189,10 +188,12 @@ export class ShopWin extends Window {
     return this.exchangeTypeNum <= 0;
   }
 
-  /** Whether the chosen tab waits for its goods. */
-  private get isMissing(): boolean {
-    const hasGoods = this.choosedIndex === EXCHANGE ? this.hasAllKinds : this.appData.shopList.length > 0;
-    return this.hasAsked && !hasGoods;
+  /** Only the tab whose goods are still to come waits. */
+  private showWait(): void {
+    const hasExchange = this.hasAllKinds && this.exchangeListView.itemRenderer !== null;
+    const hasGoods = this.choosedIndex === EXCHANGE ? hasExchange : this.appData.shopList.length > 0;
+    if (hasGoods) this.hideWindowLoading();
+    else this.showWindowLoading();
   }
 
   private load(): void {
@@ -249,8 +250,11 @@ export class ShopWin extends Window {
     const list = this.exchangeListView;
     try {
       list.itemRenderer ??= await Resource.loadAsync(EXCHANGE_ROW);
-      if (!this.isDestroyed && this.hasAllKinds) fill(list, this.appData.exchangeList, 3);
+      if (this.isDestroyed) return;
+      if (this.hasAllKinds) fill(list, this.appData.exchangeList, 3);
+      this.showWait();
     } catch {
+      this.hideWindowLoading();
       this.showBanner(null, LanguageConfig.windowLoadFailTip);
     }
   }
