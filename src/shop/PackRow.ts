@@ -2,7 +2,8 @@ import type { ShopInfo } from '../base/ShopInfo.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { BaseBehaviour, Utils } from '../vek/index.ts';
 
-/** As texts are weighed: there is room for one line. */
+/** As texts are weighed: there is room for one line of each. */
+const NAME_WIDTH = 54;
 const LINE_WIDTH = 66;
 
 /** A coin pack on offer, with a button that buys it. */
@@ -25,7 +26,7 @@ export class PackRow extends BaseBehaviour {
     this.pack = pack;
     this.gameObject.renderer.enabled = pack !== null;
     if (!pack) return;
-    this.nameLabel.text = pack.name;
+    this.nameLabel.text = Utils.formatStrByLength(pack.name, NAME_WIDTH);
     this.descLabel.text = Utils.formatStrByLength(pack.desc.replaceAll('\n', ''), LINE_WIDTH);
     this.img.source = pack.path;
   }
