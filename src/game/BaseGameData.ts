@@ -1,7 +1,12 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
-import type { StatusChange } from '../base/PlayerData.ts';
-import { NOWHERE, PlayerData, type PlayerRecord, type ScoreInfo } from '../base/PlayerData.ts';
+import {
+  NOWHERE,
+  PlayerData,
+  type PlayerRecord,
+  type ScoreInfo,
+  type StatusChange,
+} from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { Utils } from '../base/Utils.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';

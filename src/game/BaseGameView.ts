@@ -1,6 +1,5 @@
 import { UserStatus } from '../base/enums.ts';
-import type { StatusChange } from '../base/PlayerData.ts';
-import { NOWHERE, type PlayerData } from '../base/PlayerData.ts';
+import { NOWHERE, type PlayerData, type StatusChange } from '../base/PlayerData.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 import type { PlayerView } from './PlayerView.ts';
 import type { ActionResult, HandEnd, HandStart, TableConfig, TableState } from './payloads.ts';

@@ -8,7 +8,7 @@ export interface Finger {
   time?: number;
 }
 
-interface Point {
+export interface Point {
   x: number;
   y: number;
 }

@@ -1,11 +1,7 @@
+import type { Point } from '../../platform/touch.ts';
 import { Component } from './Component.ts';
 import type { GameObject } from './GameObject.ts';
 import type { Prefab } from './Resource.ts';
-
-interface Point {
-  x: number;
-  y: number;
-}
 
 /**
  * Builds a prefab, or once more the whole screen that an object or component belongs to, and answers

@@ -1,5 +1,5 @@
 import { now } from '../../platform/clock.ts';
-import type { Finger } from '../../platform/touch.ts';
+import type { Finger, Point } from '../../platform/touch.ts';
 import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
 import { Time } from '../core/Time.ts';
 import { Vector2 } from '../core/Vector2.ts';
@@ -13,11 +13,6 @@ import { claim, type Grip, type Taker } from './touches.ts';
 const SLACK = 10;
 /** The longest step of running on, in seconds. */
 const STEP = 0.05;
-
-interface Point {
-  x: number;
-  y: number;
-}
 
 interface Size {
   width: number;

@@ -1,6 +1,6 @@
 import { now } from '../../platform/clock.ts';
 import { root } from '../../platform/screen.ts';
-import { type Finger, onTouch, type TouchHandler } from '../../platform/touch.ts';
+import { type Finger, onTouch, type Point, type TouchHandler } from '../../platform/touch.ts';
 import { Behaviour } from '../core/Behaviour.ts';
 import { Debug } from '../core/Debug.ts';
 import type { Rect } from '../core/Rect.ts';
@@ -26,11 +26,6 @@ export interface Taker {
   pictureAt?(place: Point): Rect | null;
   /** Moves by so much, as a mouse's wheel wants it. Answers whether it was meant. */
   roll?(place: Point, way: Point): boolean;
-}
-
-interface Point {
-  x: number;
-  y: number;
 }
 
 type Touchable = Behaviour & Taker;
