@@ -107,6 +107,8 @@ export class FeedBackWin extends Window {
     this.hideWindowLoading();
     const text = httpErrorText(code);
     if (text) this.showAlert(null, text);
+    // A new login has ended the session.
+    else if (code !== 0) this.onNoReply();
     return code === 0;
   }
 }

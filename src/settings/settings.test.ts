@@ -83,7 +83,8 @@ test.each([
 });
 
 test('a question that is lost can be sent again, unless the player has written another', () => {
-  openSession().enter();
+  const game = openSession();
+  game.enter();
   const window = open<FeedBackWin>(FeedBackWindowUI);
   const send = () => {
     window.adviceInput.text = QUESTION;
@@ -93,7 +94,7 @@ test('a question that is lost can be sent again, unless the player has written a
   };
   const typed = () => [window.adviceInput.text, window.phoneInput.text];
   send().answer({ ErrorCode: 10 });
-  expect(typed()).toEqual([QUESTION, '13812345678']);
+  expect([...typed(), ...game.banners]).toEqual([QUESTION, '13812345678', LanguageConfig.windowLoadFailTip]);
   const second = send();
   window.adviceInput.text = '另一个问题';
   second.fail();

@@ -68,6 +68,8 @@ export class PhoneBinding extends BaseBehaviour {
     this.answer(ErrorCode === 0);
     const refusal = httpErrorText(ErrorCode);
     if (refusal) this.showAlert(null, refusal);
+    // A new login has ended the session.
+    else if (ErrorCode !== 0) this.showBanner(null, LanguageConfig.windowLoadFailTip);
     if (ErrorCode !== 0) return;
     rememberAccount(phone, digest);
     Object.assign(userData, { accounts: phone, password: digest });
