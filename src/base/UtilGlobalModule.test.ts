@@ -24,6 +24,8 @@ test('asks for what the lobby shows, and for the relief task when the coins run 
     ['201,9', { tp: 1 }],
     ['201,9', { tp: 15 }],
     ['201,9', { tp: 4 }],
+    ['208,1', { kindID: 620 }],
+    ['208,8'],
   ]);
   game.logIn(1, { dwFortuneCoin: 999 });
   game.module.onLoginSuccess();

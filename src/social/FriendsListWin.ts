@@ -14,7 +14,6 @@ export class FriendsListWin extends BaseBehaviour {
   override readonly response: Responses<FriendsListWin> = {
     onGetFriendList: CMDConfig.GET_FRIEND_LIST,
     onGetRequestList: CMDConfig.GET_FRIEND_APPLYFOR_LIST,
-    onLogin: CMDConfig.GET_ROOMDATA_COMPLETE,
   };
 
   /** The whole title. */
@@ -46,12 +45,6 @@ export class FriendsListWin extends BaseBehaviour {
 
   onGetRequestList(): void {
     this.setVisible(this.newMsgTipObj, this.appData.requestListData.length > 0);
-  }
-
-  /** Maybe as somebody else. */
-  onLogin(): void {
-    this.onRefreshFriendList();
-    this.socket.fetch(CMDConfig.SEND_FRIEND_APPLYFOR_LIST);
   }
 
   /** Costs nothing while nothing has changed. */

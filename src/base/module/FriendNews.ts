@@ -18,6 +18,7 @@ const STAY = 5;
  */
 export class FriendNews extends BaseBehaviour {
   override readonly response: Responses<FriendNews> = {
+    onLogin: CMDConfig.GET_ROOMDATA_COMPLETE,
     onGetFriendList: CMDConfig.GET_FRIEND_LIST,
     onGetRequestList: CMDConfig.GET_FRIEND_APPLYFOR_LIST,
     onGetRequestBeFriend: CMDConfig.GET_FRIEND_REQUEST,
@@ -31,6 +32,12 @@ export class FriendNews extends BaseBehaviour {
 
   awake(): void {
     this.initResponse();
+  }
+
+  /** Maybe as somebody else. Whatever window shows the lists, they were forgotten. */
+  onLogin(): void {
+    this.askForFriends();
+    this.askForRequests();
   }
 
   onGetFriendList(list: FriendList): void {
