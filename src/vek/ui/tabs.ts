@@ -27,7 +27,7 @@ export function twoTabs(captions: readonly [string, string], marks: readonly Thi
 
 /** A red dot with a number; it needs the sheet "mail". */
 export function countDot(x: number, y: number): { number: ReturnType<typeof label>; object: Thing } {
-  const number = label({ size: 16, width: 20, height: 20 });
+  const number = label({ size: 16, width: 20, height: 20, shrinks: true });
   const dot: Piece = piece(Sprite, { source: drawn('icon'), width: 24, height: 24 });
   const object = thing('小红点背景', { x, y }, [dot], [thing('未读消息label', { x: 2, y: 2 }, [number])]);
   return { number, object };
