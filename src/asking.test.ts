@@ -272,6 +272,8 @@ describe.each(acts)('%s', (_, open, request, answer, done, refused, says = 1) =>
     Window.cleanAll();
     pass();
     reply(done);
+    // What a form sends over the web goes with it.
+    if (answer) expect(said()).toBe(says);
     run(10_100);
     expect(error).not.toHaveBeenCalled();
   });

@@ -1,8 +1,9 @@
-import { Application, DontRequireReceiver } from '../../kelo/index.ts';
+import { Application, DontRequireReceiver, Event } from '../../kelo/index.ts';
 import { BaseBehaviour } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { TaskType } from '../enums.ts';
 import { readFreeGifts } from '../freeGifts.ts';
+import { LanguageConfig } from '../LanguageConfig.ts';
 import type { OwnedProps, PropUpdate } from '../ownedProps.ts';
 import { errorText } from '../resultText.ts';
 import { type Columns, rows } from '../rows.ts';
@@ -116,7 +117,10 @@ export abstract class LobbyNews extends BaseBehaviour {
   /** The VIP's daily gift: `get` 0 tells whether there is one, anything else that it was claimed. */
   onGetVipTaskInfo({ get, gold }: { get: number; gold: number }): void {
     this.VipDayReward = get === 0 && gold > 0 && this.appData.userVip.vip > 0 ? 1 : 0;
-    if (get !== 0) this.upDataPlayerChip();
+    if (get !== 0) {
+      this.upDataPlayerChip();
+      this.tellForWindow(CMDConfig.GET_FREE_VIP_INFO);
+    }
     this.onSetMainViewNewMsgTips();
   }
 
@@ -127,9 +131,17 @@ export abstract class LobbyNews extends BaseBehaviour {
 
   /** Whoever claimed a reward: the balances have changed. */
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
+    this.tellForWindow(CMDConfig.GET_GET_TASK_AWARD, code);
     if (code !== 1) return;
     this.upDataPlayerChip(taskid === this.ShopGiftID);
     this.countTasks();
+  }
+
+  /** The window in which something is claimed tells what it brought. It may be gone before the answer comes. */
+  private tellForWindow(answer: string, code = 1): void {
+    const listeners = this.socket.gameObject.getComponents(Event).filter(({ type }) => type === answer);
+    if (listeners.length > 1) return;
+    this.showBanner(null, code === 1 ? LanguageConfig.receiveSuccess : errorText(code));
   }
 
   onCheckFirstRechargeOpen(reply: TaskResults): void {
