@@ -128,10 +128,17 @@ test('a wheel costs what it says, to the last coin', () => {
   expect(MailStorage.onAddSysNotice).toHaveBeenCalledWith('花费5万游戏币通过大转盘获得1京东卡');
 });
 
-test('the prizes of a wheel that come late are not shown on another', () => {
+test('the prizes of a wheel that come late are not shown on another, nor those of another meanwhile', () => {
   open({ isHadSigned: true });
+  const isCovered = () => {
+    run(600);
+    return window.xuanZhuanImg.gameObject.active;
+  };
+  expect(isCovered()).toBe(false);
   choose(2);
+  expect(isCovered()).toBe(true);
   choose(1);
+  expect(isCovered()).toBe(false);
   game.receive('201,107', { tid: 22002, r: { Rwd: prizes(2) } });
   expect(window.lotteryItemList.map(({ propName }) => propName.text)).toEqual([
     ...Array(9).fill('1'),

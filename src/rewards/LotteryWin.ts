@@ -40,7 +40,7 @@ export class LotteryWin extends Window {
 
   panBgImg!: Sprite;
   lotteryItemList!: readonly LotteryItemView[];
-  /** Flies round while a wheel is put up. */
+  /** Covers the prizes until those of the chosen wheel are there, and flies round when they are put up. */
   xuanZhuanImg!: Sprite;
 
   pointer!: WheelPointer;
@@ -131,8 +131,15 @@ export class LotteryWin extends Window {
     this.costFeeImg.gameObject.active = index === FREE;
     this.costBitMap.gameObject.active = index !== FREE;
     this.costBitMap.text = Utils.formatCurrency(costFee);
-    if (rwd) this.onSetLotteryView(rwd);
-    else this.socket.fetch(CMDConfig.SEND_SELECT_REWARDLIST, { taskid: taskId });
+    if (rwd) {
+      this.onSetLotteryView(rwd);
+      return;
+    }
+    // Nobody may take the prizes of another wheel for what this one offers.
+    Tween.stop(this.xuanZhuanImg.transform);
+    this.xuanZhuanImg.gameObject.active = true;
+    this.showWindowLoading();
+    this.socket.fetch(CMDConfig.SEND_SELECT_REWARDLIST, { taskid: taskId });
   }
 
   private onSetLotteryView(prizes: readonly string[]): void {
