@@ -135,15 +135,12 @@ export class MainView extends BaseBehaviour {
     this.onUserInfoChange();
   }
 
-  /** A photo has been uploaded: from now on it is the player's face. */
+  /** A photo has been uploaded. */
   onPostAvaterSuccess(): void {
-    const { userData } = this.appData;
-    const { CustomFaceID } = HeadLoadLogic;
     this.showBanner(null, LanguageConfig.avaterUpSuccess);
-    PersonalData.getInstance().change({ wFaceID: CustomFaceID });
-    userData.setFace(userData.gender, CustomFaceID);
-    const heads = HeadLoadLogic.getInstance();
-    heads.onSetAvater(this.avatar, userData.id, userData.header, CustomFaceID, true);
+    PersonalData.getInstance().usePhoto();
+    const { id, header, avatar } = this.appData.userData;
+    HeadLoadLogic.getInstance().onSetAvater(this.avatar, id, header, avatar, true);
   }
 
   onGetMatchList({ ErrorCode, Data }: MatchList): void {

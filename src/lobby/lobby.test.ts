@@ -51,6 +51,16 @@ test('a photo that has arrived is the face from then on, which is told once', ()
   expect([appData.userData.avatar, banners]).toEqual([9, ['恭喜您头像上传成功']]);
 });
 
+test('a photo that arrives while the line is cut is the face after the next login', () => {
+  const { view, socket, welcome, sent, banners } = openLobby({ wFaceID: 3 });
+  socket.onClose();
+  view.onPostAvaterSuccess();
+  socket.onOpen();
+  welcome({ user: { wFaceID: 3 } });
+  expect(sent('21,105')).toMatchObject([{ data: { wFaceID: 9 } }]);
+  expect(banners).toEqual(['恭喜您头像上传成功']);
+});
+
 test('the VIP badge follows the cards that the player owns', () => {
   const { view, receive } = openLobby();
   expect(view.vipIcon.gameObject.active).toBe(false);

@@ -9,6 +9,7 @@ import type { AvaterItemView } from './AvaterItemView.ts';
 export class ChooseAvaterWin extends Window {
   override readonly response: Responses<ChooseAvaterWin> = {
     onChangeUserInfoResult: CMDConfig.GET_CHANGEPERSONALDATA,
+    onSetAvatersState: CMDConfig.GET_ROOMDATA_COMPLETE,
   };
 
   /** By number of the face. */

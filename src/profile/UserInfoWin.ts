@@ -40,6 +40,7 @@ export class UserInfoWin extends Window {
     onGetPlayerOwnProp: CMDConfig.GET_PROPRESOURCE,
     onChangeUserInfoResult: CMDConfig.GET_CHANGEPERSONALDATA,
     onNoAnswer: Event.noAnswer,
+    onLogin: CMDConfig.GET_ROOMDATA_COMPLETE,
   };
 
   idLabel!: TextField;
@@ -138,6 +139,11 @@ export class UserInfoWin extends Window {
   }
 
   onNoAnswer(): void {
+    this.onDataChange();
+  }
+
+  /** A change whose answer was cut off may have been made. */
+  onLogin(): void {
     this.onDataChange();
   }
 

@@ -38,12 +38,15 @@ export class PersonalData extends BaseBehaviour {
     onChangeUserInfoResult: CMDConfig.GET_CHANGEPERSONALDATA,
     onChangePasswordResult: CMDConfig.GET_ALFTER_CODE,
     onNoAnswer: Event.noAnswer,
+    sendPhoto: CMDConfig.GET_ROOMDATA_COMPLETE,
   };
 
   /** Under the field whose text may be refused. */
   private warning: TextField | null = null;
   /** The password that was asked for last; its answer may come after other changes. */
   private digest = '';
+  /** Whose new photo the server has not been told of yet; 0 for nobody's. */
+  private photoOf = 0;
 
   constructor() {
     super();
@@ -83,28 +86,47 @@ export class PersonalData extends BaseBehaviour {
     return this.socket.ask(CMDConfig.SEND_CHANGEPERSONALDATA, data, answer);
   }
 
+  /** A photo was uploaded: from now on it is the player's face. */
+  usePhoto(): void {
+    const { userData } = this.appData;
+    this.photoOf = userData.id;
+    this.sendPhoto();
+    userData.setFace(userData.gender, HeadLoadLogic.CustomFaceID);
+  }
+
+  /** Who comes back from the camera often finds the line cut, and logs in first. */
+  sendPhoto(): void {
+    if (this.photoOf !== this.appData.userData.id || !this.socket.connected) return;
+    if (this.change({ wFaceID: HeadLoadLogic.CustomFaceID })) this.photoOf = 0;
+  }
+
   /** It may be done all the same. Asked for again it changes nothing more, and the answer tells how things stand. */
   onNoAnswer({ cmd, data }: { cmd: string; data: object }): void {
-    const isChange = cmd === CMDConfig.SEND_CHANGEPERSONALDATA;
-    // After a cut the next login tells.
-    if (isChange && this.socket.connected) this.socket.send(CMDConfig.SEND_CHANGEPERSONALDATA, data);
+    if (cmd !== CMDConfig.SEND_CHANGEPERSONALDATA) return;
+    const { dwUserID, wFaceID } = data as ChangeReply;
+    // After a cut the next login tells, but nobody would choose the photo once more.
+    if (this.socket.connected) this.socket.send(CMDConfig.SEND_CHANGEPERSONALDATA, data);
+    else if (wFaceID === HeadLoadLogic.CustomFaceID) this.photoOf = dwUserID;
   }
 
   onChangeUserInfoResult(reply: ChangeReply): void {
+    if (reply.code !== 1) this.refuse(reply.code);
+    else if (reply.dwUserID === this.appData.userData.id) this.keep(reply);
+    // One that had to wait for this change.
+    this.sendPhoto();
+  }
+
+  private keep({ szNickname, lScore, nGender, wFaceID, bpsw }: ChangeReply): void {
     const { userData } = this.appData;
-    if (reply.code !== 1) {
-      this.refuse(reply.code);
-    } else if (reply.dwUserID === userData.id) {
-      // Another name has cost a card.
-      if (reply.szNickname !== userData.nickName) this.socket.send(CMDConfig.SEND_PROPLIST);
-      userData.nickName = reply.szNickname;
-      userData.money = reply.lScore;
-      userData.setFace(reply.nGender, reply.wFaceID);
-      const { changeSuccess, editUserInfoSucess } = LanguageConfig;
-      // That a photo has arrived was told when it had.
-      if (reply.wFaceID === HeadLoadLogic.CustomFaceID) return;
-      this.showBanner(null, reply.bpsw ? changeSuccess : editUserInfoSucess);
-    }
+    // Another name has cost a card.
+    if (szNickname !== userData.nickName) this.socket.send(CMDConfig.SEND_PROPLIST);
+    userData.nickName = szNickname;
+    userData.money = lScore;
+    userData.setFace(nGender, wFaceID);
+    const { changeSuccess, editUserInfoSucess } = LanguageConfig;
+    // That a photo has arrived was told when it had.
+    if (wFaceID !== HeadLoadLogic.CustomFaceID)
+      this.showBanner(null, bpsw ? changeSuccess : editUserInfoSucess);
   }
 
   /** The next login needs the new one. */
