@@ -33,11 +33,16 @@ let user = 500;
 let game: ReturnType<typeof openSession>;
 beforeEach(() => {
   game = openSession();
-  game.socket.onOpen();
-  game.welcome({ user: { dwUserID: ++user } });
-  game.receive('203,101', columns([article(20, { CateName: '游戏币' }), article(21, { CateName: '钻石' })]));
+  user++;
+  logIn();
   game.sent();
 });
+
+function logIn() {
+  game.socket.onOpen();
+  game.welcome({ user: { dwUserID: user } });
+  game.receive('203,101', columns([article(20, { CateName: '游戏币' }), article(21, { CateName: '钻石' })]));
+}
 
 function open(...mails: object[]) {
   const window = new MailWindowUI().init().getComponent(Window) as MailWin;
@@ -129,6 +134,20 @@ test('a claim counts though the mailbox was closed', () => {
   game.receive('207,101', { code: 1, mid: 1 });
   expect(MailStorage.onGetMailGetList()).toHaveLength(1);
   expect(game.banners).toEqual(['附件领取成功，获得5,000*游戏币']);
+});
+
+test.each([
+  ['was claimed', [], ['附件领取成功，获得5,000*游戏币']],
+  ['is still there', [mail(1, 1, COINS)], []],
+])('after a cut the next list tells whether a mail %s', (_, left, said) => {
+  const { window } = open(mail(1, 1, COINS));
+  window.onReceiveBtn();
+  game.socket.onClose();
+  game.banners.length = 0;
+  logIn();
+  for (const list of [left, left]) game.receive('207,102', columns(list));
+  expect(game.banners).toEqual(said);
+  expect([window.mailDetialLabel.text, window.receiveButton.enabled]).toEqual(['第1封', said.length === 0]);
 });
 
 test('a long mail is read on while the mails are listed again', () => {

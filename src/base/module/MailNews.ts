@@ -14,6 +14,9 @@ export class MailNews extends BaseBehaviour {
     onNoAnswer: Event.noAnswer,
   };
 
+  /** Mails whose claim got no answer, with whose they are. */
+  private readonly unsure: { mail: Mail; userID: number }[] = [];
+
   awake(): void {
     this.initResponse();
   }
@@ -22,6 +25,7 @@ export class MailNews extends BaseBehaviour {
   onGetMailList(list: MailList): void {
     const opened = MailStorage.getHadLookedMids();
     const mails = readMails(list);
+    this.settle(mails);
     // What is attached to a mail stays the same.
     const known = new Map(this.appData.mailData.map(({ mid, r }) => [String(mid), r]));
     for (const mail of mails) {
@@ -43,10 +47,13 @@ export class MailNews extends BaseBehaviour {
     }
   }
 
-  /** It may have been claimed all the same: then the server has it no more. After a cut the next login asks. */
-  onNoAnswer({ cmd }: { cmd: string }): void {
-    const isClaim = cmd === CMDConfig.SEND_MAIL_GETPROP;
-    if (isClaim && this.socket.connected) this.socket.send(CMDConfig.SEND_MAIL_LIST);
+  /** It may have been claimed all the same: the next list tells. After a cut the login asks for it. */
+  onNoAnswer({ cmd, data }: { cmd: string; data: object }): void {
+    if (cmd !== CMDConfig.SEND_MAIL_GETPROP) return;
+    const { mailData, userData } = this.appData;
+    const mail = Utils.getItem(mailData, 'mid', (data as Mail).mid);
+    if (mail) this.unsure.push({ mail, userID: userData.id });
+    if (this.socket.connected) this.socket.send(CMDConfig.SEND_MAIL_LIST);
   }
 
   onGetMailProp({ code, mid }: { code: number; mid: number | string }): void {
@@ -58,7 +65,20 @@ export class MailNews extends BaseBehaviour {
     this.socket.send(CMDConfig.SEND_MAIL_LOOKOVER, { mid });
     this.appData.utilGlobalModule.upDataPlayerChip(true);
     const mail = Utils.getItem(this.appData.mailData, 'mid', mid);
-    if (!mail?.canReceive) return;
+    if (mail?.canReceive) this.keep(mail);
+  }
+
+  /** What the server has no more was claimed. */
+  private settle(mails: readonly Mail[]): void {
+    const listed = new Set(mails.map(({ mid }) => String(mid)));
+    for (const { mail, userID } of this.unsure.splice(0)) {
+      const isOwn = userID === this.appData.userData.id;
+      if (isOwn && mail.canReceive && !listed.has(String(mail.mid))) this.keep(mail);
+    }
+  }
+
+  /** The server forgets a claimed mail; this device keeps it for a while. */
+  private keep(mail: Mail): void {
     mail.canReceive = false;
     MailStorage.onAddMailGetList(JSON.stringify(mail));
     const text = claimText(mail);
