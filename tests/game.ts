@@ -61,10 +61,11 @@ export async function openGame({
     scene: (): Promise<string> => page.evaluate(() => inspect.scene()),
     waitFor: (names: string) => standing(page, names),
 
-    /** Touches the middle of an object as soon as it is to be seen, stands still and has rested from the last tap. */
+    /** Touches the middle of what the screen shows of an object, once that stands still and has rested from the last tap. */
     async tap(names: string): Promise<void> {
       const box = await standing(page, names);
-      const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+      const x = (Math.max(0, box.x) + Math.min(width, box.x + box.width)) / 2;
+      const y = (Math.max(0, box.y) + Math.min(height, box.y + box.height)) / 2;
       const last = taps.findLast((tap) => Math.hypot(tap.x - x, tap.y - y) < FINGERTIP);
       if (last) await page.waitForTimeout(Math.max(0, last.time + BUTTON_REST - Date.now()));
       await page.touchscreen.tap(x, y);
