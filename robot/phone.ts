@@ -198,9 +198,12 @@ class Silence {
   decodeAudioData = async () => null;
 }
 
+/** Of what the screen shows of it. */
 function middle({ transform }: UIBehaviour): Finger {
   const { x, y, width, height } = transform.bounds;
-  return { id: 1, x: x + width / 2, y: y + height / 2 };
+  const halfway = (start: number, end: number, room: number) =>
+    (Math.max(0, start) + Math.min(room, end)) / 2;
+  return { id: 1, x: halfway(x, x + width, stage.width), y: halfway(y, y + height, stage.height) };
 }
 
 export function pathOf({ transform }: UIBehaviour): string {
