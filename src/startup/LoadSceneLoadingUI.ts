@@ -19,7 +19,7 @@ const gameCopyright = label({
   size: 16,
   width: 310,
   height: 100,
-  color: new Color(0.4, 0.4, 0.4),
+  color: new Color(0.62, 0.62, 0.74),
   textAlign: 'left',
   verticalAlign: 'top',
 });
@@ -43,7 +43,7 @@ export class LoadSceneLoadingUI extends Parser {
       ),
       thing('健康提示', [
         label({ text: HEALTH, size: 20, width: 550, height: 52 }),
-        piece(UIAnchor, { horizontalCenter: 0, bottom: 45 }),
+        piece(UIAnchor, { horizontalCenter: 0, bottom: 45, onGlass: true }),
       ]),
       thing('版权文本', [gameCopyright, piece(UIAnchor, { left: 12, top: 17 })]),
     ],
