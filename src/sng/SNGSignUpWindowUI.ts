@@ -51,7 +51,7 @@ const mangzhuPanel = thing(
       [],
       [caption('级别', 52), caption('盲注', 184), caption('前注', 310), caption('涨盲时间', 470, 100)],
     ),
-    thing('盲注列表', { y: 36 }, verticalList(mangzhuList, 7, { width: 520, height: 190 })),
+    thing('盲注列表', { y: 36 }, verticalList(mangzhuList, 7, { width: 520, height: 184 })),
   ],
 );
 
