@@ -152,10 +152,10 @@ export class Login extends BaseBehaviour {
     const { userData } = this.appData;
     userData.setData(user);
     if (former.id === userData.id) {
+      // The list that tells it comes later. A new day has its own free spin.
+      userData.isHadSigned = former.isHadSigned && !userData.isDayFirstLogin;
       // After a cut it is still the day's first visit for whoever was not greeted yet.
       userData.isDayFirstLogin ||= former.isDayFirstLogin;
-      // The lists of tasks that tell it come later.
-      userData.isHadSigned = former.isHadSigned;
     }
     this.isEntering = true;
     const { callBack } = this;

@@ -101,13 +101,18 @@ test('the free spin of a day that begins at the open wheel is offered', () => {
   expect(spins()).toEqual([{ taskid: '22000' }]);
 });
 
-test('over a new connection it is still known that the free spin was had', () => {
+test('over a new connection it is still known that the free spin was had, until the next day', () => {
   open({ isHadSigned: true });
   cutTheLine();
   game.welcome();
   said();
   choose(2);
   expect(said()).toEqual([]);
+  cutTheLine();
+  game.welcome({ user: { isDayGet: 1 } });
+  said();
+  choose(3);
+  expect(said()).toEqual([LanguageConfig.useFreeToLottery]);
 });
 
 test('a wheel costs what it says, to the last coin', () => {
