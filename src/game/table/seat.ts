@@ -116,6 +116,6 @@ export function seat(
 
 /** A line on the name bar, around its point. */
 function line(color: Color) {
-  const box = { width: 86, height: 18, position: new Vector2(-43, -9) };
+  const box = { width: 78, height: 18, position: new Vector2(-39, -9) };
   return label({ ...box, size: 18, shrinks: true, color });
 }
