@@ -50,6 +50,7 @@ export const LanguageConfig = {
 
   // Words used everywhere
   windowLoadFailTip: '数据加载失败，请检查您的网络链接后重试',
+  noAnswerTip: '没有收到回复，请先查看结果再重试',
   ALERT_DEFAULT_TITLE: '提   示',
   ALERT_DEFAULT_BUTTON_CONFIRM_LABEL: '确   定',
   ALERT_DEFAULT_BUTTON_CANCEL_LABEL: '取   消',

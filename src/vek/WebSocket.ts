@@ -56,8 +56,12 @@ export class WebSocket extends Socket {
     const request = this.requests.begin(cmd, data, answer[0]);
     if (!request) return false;
     this.send(cmd, data);
-    if (this.connected) this.invoke('endWait', PATIENCE, request);
-    else this.endWait(request);
+    if (this.connected) {
+      this.invoke('endWait', PATIENCE, request);
+    } else {
+      this.requests.end(request);
+      this.giveUpOn([request], 'windowLoadFailTip');
+    }
     return this.connected;
   }
 
@@ -134,11 +138,11 @@ export class WebSocket extends Socket {
     if (this.requests.isNews(`${m},${s}`, d, text)) this.sendMessage(`${m},${s}`, d, DontRequireReceiver);
   }
 
-  /** However much is lost at a time, the player is told once. */
-  private giveUpOn(lost: readonly Request[]): void {
+  /** However much is lost at a time, the player is told once. What was sent may be done all the same. */
+  private giveUpOn(lost: readonly Request[], why: 'noAnswerTip' | 'windowLoadFailTip' = 'noAnswerTip'): void {
     if (lost.length === 0) return;
     for (const window of Window.windowLists) window.hideWindowLoading();
-    globals.globalBehaviour.showBanner(null, globals.texts.windowLoadFailTip);
+    globals.globalBehaviour.showBanner(null, globals.texts[why]);
     for (const { cmd, data } of lost) this.sendMessage(Event.noAnswer, { cmd, data }, DontRequireReceiver);
   }
 }

@@ -9,6 +9,7 @@ interface Texts {
   ALERT_DEFAULT_BUTTON_CONFIRM_LABEL: string;
   ALERT_DEFAULT_BUTTON_CANCEL_LABEL: string;
   windowLoadFailTip: string;
+  noAnswerTip: string;
 }
 
 /**
