@@ -118,6 +118,16 @@ test('an amount being chosen stays when a rival leaves, unless nobody is left to
   expect(isShown(raise)).toBe(false);
 });
 
+test('the buttons behind the choice of an amount are gone while it is open', () => {
+  const { shopButton, dayTaskButton, bgArea } = game.view;
+  const seen = () => [raise, shopButton, dayTaskButton].map(isShown);
+  turn(100);
+  game.tap(controls.jiazhuButton);
+  expect(seen()).toEqual([true, false, false]);
+  game.tap(bgArea);
+  expect(seen()).toEqual([false, true, true]);
+});
+
 test('a finger that meant what was there before touches nothing', () => {
   turn(0);
   touch(controls.genzhuButton);
