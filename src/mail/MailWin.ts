@@ -75,6 +75,7 @@ export class MailWin extends Window {
   }
 
   onGetMailProp(): void {
+    this.hideWindowLoading();
     this.onSetMailList();
   }
 
@@ -87,7 +88,7 @@ export class MailWin extends Window {
 
   onReceiveBtn(): void {
     const { mid, canReceive } = this.currentMail ?? {};
-    if (canReceive) this.socket.ask(CMDConfig.SEND_MAIL_GETPROP, { mid });
+    if (canReceive && this.socket.ask(CMDConfig.SEND_MAIL_GETPROP, { mid })) this.showWindowLoading();
   }
 
   private onSetMailList(): void {

@@ -27,7 +27,9 @@ export class ChangeNickNameWin extends Window {
     if (!this.canChange()) return;
     const name = Utils.checkSensitiveWords(this.nameInput.text);
     this.nameInput.text = name;
-    if (PersonalData.getInstance().change({ szNickname: name }, this.errorWaring)) this.asked = name;
+    if (!PersonalData.getInstance().change({ szNickname: name }, this.errorWaring)) return;
+    this.asked = name;
+    this.showWindowLoading();
   }
 
   canChange(): boolean {
@@ -39,6 +41,7 @@ export class ChangeNickNameWin extends Window {
 
   /** Other changes of the player arrive here too. */
   onChangeUserInfoResult({ code, szNickname }: ChangeReply): void {
+    this.hideWindowLoading();
     if (code === 1 && szNickname === this.asked) this.close();
   }
 }
