@@ -30,6 +30,7 @@ function open({ isHadSigned = false, money = 50_000 } = {}): void {
   pass();
   game.receive('206,112', { tasks: ['22000|0', '22001|20000', '22002|50000', '22003|500000'] });
   game.receive('201,107', { tid: isHadSigned ? 22001 : 22000, r: { Rwd: prizes(isHadSigned ? 1 : 0) } });
+  game.receive('201,103', { ttp: 60 });
   run(600);
   game.sent();
 }

@@ -91,6 +91,7 @@ test('goods that do not come are asked for again with the next tap on a tab', ()
     game.receive('0,1');
   }
   expect(game.banners).toEqual(['数据加载失败，请检查您的网络链接后重试']);
+  game.sent();
   tap();
   expect(game.sent('203,1')).toHaveLength(1);
   game.receive('203,101', columns(GOODS));

@@ -33,6 +33,7 @@ test('the panel asks for the friends every half a minute, until the lobby is lef
     for (let beat = 0; beat < 18; beat++) {
       pass(3_400);
       game.receive('0,1');
+      game.receive('208,101', {});
     }
   };
   wait();

@@ -9,6 +9,8 @@ import { Window } from './Window.ts';
 
 /** Seconds. A line that is dead is noticed sooner. */
 const PATIENCE = 10;
+/** The same for something to show: a window waits a little longer. */
+const SECOND_TRY = 5;
 
 /**
  * The connection to the game server. A command is a text of two numbers, "18,11". What the server sends
@@ -65,14 +67,23 @@ export class WebSocket extends Socket {
     return this.connected;
   }
 
-  /** Asks for something to show. When the line is cut before it comes, it is asked for again after the next login. */
+  /**
+   * Asks for something to show. When it does not come it is asked for once more, and when the line is cut before
+   * that, after the next login.
+   */
   fetch<Command extends Game['command']>(
     cmd: Command,
     data: object = {},
     ...answer: Game['answers'][Command]
   ): void {
-    this.wanted.begin(cmd, data, answer[0]);
+    const request = this.wanted.begin(cmd, data, answer[0]);
     this.send(cmd, data);
+    if (request) this.invoke('fetchOnceMore', SECOND_TRY, request);
+  }
+
+  fetchOnceMore(request: Request): void {
+    const isKnown = this.connected && globals.globalBehaviour.loginLogic.isComplete;
+    if (isKnown && this.wanted.underWay.has(request)) this.send(request.cmd, request.data);
   }
 
   /** The server knows the player again. */
