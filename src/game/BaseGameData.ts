@@ -71,8 +71,9 @@ export class BaseGameData extends BaseBehaviour {
 
   onGoldChange({ dwUserID, UserScore }: { dwUserID: number; UserScore: ScoreInfo }): void {
     const { userData } = this.appData;
-    if (dwUserID === userData.id)
-      Object.assign(userData, { UserScoreInfo: UserScore, money: UserScore.lScore });
+    if (dwUserID !== userData.id) return;
+    Object.assign(userData, { UserScoreInfo: UserScore, money: UserScore.lScore });
+    userData.setExp(UserScore);
   }
 
   /** Everybody at the user's table, onlookers too. */
