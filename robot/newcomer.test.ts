@@ -2,11 +2,9 @@ import { test } from 'vitest';
 import { Clock } from '../server/net/clock.ts';
 import { Newcomer } from './newcomer.ts';
 import { Phone } from './phone.ts';
-import { troubles } from './troubles.ts';
+import { meetTroubles } from './troubles.ts';
 
 const { SEED = 1, RUNS = 4, ROUNDS = 5 } = process.env;
-const TROUBLES_A_ROUND = 3;
-const MOST_TAPS = 20;
 
 const seeds = Array.from({ length: Number(RUNS) }, (_, run) => Number(SEED) + run);
 
@@ -26,14 +24,7 @@ test.for(seeds)('whatever the network does, seed %i can play on', { timeout: 600
   try {
     newcomer.open();
     for (let round = 0; round < Number(ROUNDS); round++) {
-      for (let i = 0; i < TROUBLES_A_ROUND; i++) {
-        const [name, strike] = troubles[Math.floor(random() * troubles.length)];
-        phone.note(`--- ${name}`);
-        await strike(newcomer, random);
-        for (let taps = MOST_TAPS * random(); taps > 0; taps--) await newcomer.tapAnything();
-      }
-      phone.note('--- all is well');
-      phone.network.change({});
+      await meetTroubles(newcomer, random);
       await newcomer.provePlayable();
     }
   } catch (error) {

@@ -96,9 +96,7 @@ export class Newcomer {
 
   /** Under a fair sky there is always a way to the lobby and from there into a hand. */
   async provePlayable(): Promise<void> {
-    await this.wait(12_000);
-    await this.follow(HOME, () => this.controls.some((piece) => /立即游戏/.test(pathOf(piece))));
-    await this.wait(2000);
+    await this.goHome();
     const { appData } = globals;
     const { account } = this.phone;
     if (!account) throw new Error('The server does not know the player');
@@ -112,6 +110,12 @@ export class Newcomer {
       const own = appData.gameData.playerList.find(({ id }) => id === appData.userData.id);
       return Application.loadedLevelName === 'GameSceneUI' && own?.isPlaying === true;
     });
+  }
+
+  async goHome(): Promise<void> {
+    await this.wait(12_000);
+    await this.follow(HOME, () => this.controls.some((piece) => /立即游戏/.test(pathOf(piece))));
+    await this.wait(2000);
   }
 
   private async follow(way: RegExp[], isThere: () => boolean): Promise<void> {

@@ -34,7 +34,10 @@ export class Phone {
   private reading = 0;
   private hasQuit = false;
 
-  constructor(seed: number, server?: DrivenWorld) {
+  constructor(
+    seed: number,
+    private readonly server?: DrivenWorld,
+  ) {
     this.world = new DrivenWorld(seed);
     this.hall = new Hall(server ?? this.world, () => {});
     this.api = webApi(this.hall);
@@ -95,7 +98,7 @@ export class Phone {
   /** A new process on the same address: nobody is known any more. */
   restartServer(): void {
     this.note('--- server restarted');
-    this.hall = new Hall(this.world, () => {});
+    this.hall = new Hall(this.server ?? this.world, () => {});
     this.api = webApi(this.hall);
     this.network.cut();
   }
@@ -157,9 +160,9 @@ export class Phone {
     touches.up(finger);
   }
 
-  /** The player's account, as the server knows it. */
+  /** The player's account, as the server knows it. The first page of all has nothing loaded at first. */
   get account() {
-    return this.hall.accounts.get(globals.appData.userData.id);
+    return this.hall.accounts.get(globals.appData?.userData.id);
   }
 
   private endAfter(ms: number): AbortSignal {

@@ -1,10 +1,10 @@
 import { beforeAll, expect, test } from 'vitest';
 import { DrivenWorld } from '../server/testing/drivenWorld.ts';
 import { joinTable } from '../src/base/module/joinTable.ts';
-import { type TextField, UIBehaviour } from '../src/kelo/gui/index.ts';
-import { Application, Resource, stage, type Transform } from '../src/kelo/index.ts';
+import { Application, Resource } from '../src/kelo/index.ts';
 import { globals } from '../src/vek/index.ts';
 import { Phone, pathOf } from './phone.ts';
+import { differences, takePicture } from './picture.ts';
 
 const STEP = 50;
 /** Until all cards are dealt, and until the winners were shown. */
@@ -17,25 +17,6 @@ const FLEETING = /^(动画层|.*UI|灯泡组|昵称)$/;
 const UNTOLD_AT_END = /玩家信息.(牌.手牌|玩家自己的牌型)/;
 
 beforeAll(Resource.loadScreens);
-/** Everything that is drawn, by its path. */
-function picture(transforms: readonly Transform[] = stage.roots, drawn = new Map<string, string>()) {
-  for (const { gameObject, children } of transforms) {
-    if (!gameObject.active || !gameObject.renderer.enabled || FLEETING.test(gameObject.name)) continue;
-    for (const piece of gameObject.getComponents(UIBehaviour as never) as UIBehaviour[]) {
-      const { text, source, alpha } = piece as TextField & { source?: string };
-      const content = text?.replace(/\.+$/, '') ?? source;
-      if (piece.visible) drawn.set(`${pathOf(piece)} ${piece.constructor.name}`, `${content} ${alpha}`);
-    }
-    picture(children, drawn);
-  }
-  return drawn;
-}
-
-function differences(before: Map<string, string>, after: Map<string, string>): string[] {
-  const paths = [...new Set([...before.keys(), ...after.keys()])];
-  const changed = paths.filter((path) => before.get(path) !== after.get(path));
-  return changed.map((path) => `${path}: ${before.get(path)}, then ${after.get(path)}`);
-}
 
 test.each([
   ['the connection was lost', (phone: Phone) => phone.network.cut()],
@@ -73,10 +54,10 @@ test.each([
     const start = heard.indexOf('17,100');
     await until(() => heard.length >= start + news || heard.lastIndexOf('17,104') > start);
     await phone.run(SETTLED);
-    const before = picture();
+    const before = takePicture(FLEETING);
     leave(phone);
     await phone.run(BACK + SETTLED);
-    const changes = differences(before, picture());
+    const changes = differences(before, takePicture(FLEETING));
     const isOver = heard.at(-1) === '17,104';
     expect(
       changes.filter((change) => !isOver || !UNTOLD_AT_END.test(change)),

@@ -6,6 +6,8 @@ const LONGEST_OUTAGE = 40_000;
 /** The rooms are open again when the robot has to prove that it can play. */
 const LONGEST_CLOSURE = 10_000;
 const LONGEST_ABSENCE = 200_000;
+const TROUBLES_A_ROUND = 3;
+const MOST_TAPS = 20;
 
 /** What players meet. What a trouble does to the network lasts until the next one does something to it. */
 export const troubles: [name: string, strike: Strike][] = [
@@ -28,4 +30,21 @@ async function outage(newcomer: Newcomer, how: object, random: () => number): Pr
   newcomer.phone.network.change(how);
   await newcomer.wait(LONGEST_OUTAGE * random());
   newcomer.phone.network.change({});
+}
+
+/** Some of them, one after the other, while the newcomer taps on. In the end all is well. */
+export async function meetTroubles(
+  newcomer: Newcomer,
+  random: () => number,
+  choice = troubles,
+): Promise<void> {
+  const { phone } = newcomer;
+  for (let i = 0; i < TROUBLES_A_ROUND; i++) {
+    const [name, strike] = choice[Math.floor(random() * choice.length)];
+    phone.note(`--- ${name}`);
+    await strike(newcomer, random);
+    for (let taps = MOST_TAPS * random(); taps > 0; taps--) await newcomer.tapAnything();
+  }
+  phone.note('--- all is well');
+  phone.network.change({});
 }
