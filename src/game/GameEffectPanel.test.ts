@@ -211,6 +211,12 @@ test.each([
   expect(label.gameObject.renderer.bounds.y).toBe(body.bounds.y + 6);
 });
 
+test('long words of the own end above the own cards, which would hide them', () => {
+  layer.addChatMassage(seat(1), '好'.repeat(30));
+  const { bounds } = (layer.transform.children.at(-1) as Transform).children[0];
+  expect(bounds.y + bounds.height).toBe(230);
+});
+
 test('what is thrown flies, when it can, and then ends at the other player', () => {
   const [from, to] = [new Vector2(100, 100), new Vector2(600, 300)];
   layer.playMagicFaceEffect(from, to, 2);

@@ -238,7 +238,9 @@ export class GameEffectPanel extends EffectLayer {
     const said = readChat(message);
     if ('words' in said) {
       const bubble = this.bubbles.take();
-      fillBubble(bubble, said.words, pointOf(seat.playerBg, 0.5, 0));
+      // The own cards lie over what is said.
+      const floor = seat.isMyself() ? cornerOf(seat.cardShows[0]).y : undefined;
+      fillBubble(bubble, said.words, pointOf(seat.playerBg, 0.5, 0), floor);
       this.speech?.add(bubble);
       return () => this.bubbles.giveBack(bubble);
     }

@@ -6,8 +6,13 @@ const MARGIN = { x: 10, y: 6 };
 /** The arrow hides the edge of the bubble. */
 const OVERLAP = 2;
 
-/** Writes into a chat bubble and makes it fit: it lies around the point, but for its arrow. */
-export function fillBubble(bubble: PaopaoText, message: string, { x, y }: Vector2): void {
+/** Writes into a chat bubble and makes it fit: it lies around the point, but for its arrow, and ends above `floor`. */
+export function fillBubble(
+  bubble: PaopaoText,
+  message: string,
+  { x, y }: Vector2,
+  floor = Number.POSITIVE_INFINITY,
+): void {
   const { paopaoBg, paopaoLabel, arrowBg } = bubble;
   paopaoLabel.text = message;
   paopaoLabel.validateNow();
@@ -18,5 +23,6 @@ export function fillBubble(bubble: PaopaoText, message: string, { x, y }: Vector
   paopaoBg.height = height;
   paopaoBg.validateNow();
   place(arrowBg, { x: (width - arrowBg.width) / 2, y: height - OVERLAP });
-  place(bubble, { x: x - width / 2, y: y - height / 2 + arrowBg.height });
+  const top = Math.min(y - height / 2 + arrowBg.height, floor - height);
+  place(bubble, { x: x - width / 2, y: top });
 }
