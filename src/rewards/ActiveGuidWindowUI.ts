@@ -7,8 +7,8 @@ const parts = windowParts();
 const joinButton = piece(Button);
 const activeImg = piece(Sprite, {
   source: 'public.plist/toumingtu.png',
-  width: 850,
-  height: 290,
+  width: 826,
+  height: 282,
   mouseEnabled: true,
 });
 
@@ -24,7 +24,7 @@ export class ActiveGuidWindowUI extends Parser {
         [piece(UIAnchor, { horizontalCenter: 20, verticalCenter: 20, onGlass: true })],
         [
           picture('背景', -20, -20, 'mainScene.plist/activity_bg.png', { width: 862, height: 375 }),
-          thing('图片', { x: -4, y: -5 }, [activeImg]),
+          thing('图片', { x: 8.5, y: -6 }, [activeImg]),
           buttonObject('关闭按钮', parts.closeButton, {
             x: 807,
             y: 23.5,
