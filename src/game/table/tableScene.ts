@@ -60,10 +60,12 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
   const { object: chipsFlyObject, chipsFlyPanel } = chipsFly();
   const { object: buttonsObject, ...buttons } = tableButtons();
   const { object: operateObject, operatePanelView } = operatePanel(OperatePanel, () => raiseChipsPanel);
+  const nowRankLabel = label({ text: '当前排名：-/-', size: 22, width: 170, height: 30, textAlign: 'left' });
   const { object: raiseObject, raiseChipsPanel } = raisePanel(operatePanelView, [
     buttons.buyScoreBtn,
     buttons.shopButton,
     buttons.dayTaskButton,
+    nowRankLabel,
   ]);
   const { object: backObject, backPanelView } = backPanel();
   const cardLogic = piece(CardLogic);
@@ -76,7 +78,6 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
   );
 
   const nextFrameTip = label({ size: 20, width: 200, height: 25, textAlign: 'left' });
-  const nowRankLabel = label({ text: '当前排名：-/-', size: 22, width: 170, height: 30, textAlign: 'left' });
   /** A tap on the table closes what is open, and reaches the seats below. */
   const bgArea = piece(Box, { ...WHOLE, alpha: 0, mouseEnabled: true, mouseThrough: true });
   const cardTypePanel = piece(Sprite, {
