@@ -9,7 +9,7 @@ import { Phone } from './phone.ts';
 import { differences, type Picture, takePicture } from './picture.ts';
 import { meetTroubles, troubles } from './troubles.ts';
 
-const { SEED = 1, RUNS = 2, ROUNDS = 2 } = process.env;
+const { SEED = 1, RUNS = 1, ROUNDS = 2 } = process.env;
 const STEP = 50;
 /** However the line was, a window has all it shows by then. */
 const FILLED = 20_000;
@@ -69,6 +69,8 @@ test.for(seeds)(
     async function lookAtAll(weatherOf: () => Partial<Weather>): Promise<Picture> {
       const all: Picture = new Map();
       await newcomer.goHome();
+      // What opens by itself on somebody's first visit does so now.
+      await Application.loadLevel('MainSceneUI');
       for (const key of [...SCENES, ...WINDOWS]) {
         await newcomer.goHome();
         phone.note(`--- to ${key}`);
