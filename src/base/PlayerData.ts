@@ -243,7 +243,7 @@ export class PlayerData {
   }
 
   /** The own stack is known to the logged-in user too. */
-  private carry(chips: number): void {
+  carry(chips: number): void {
     this.lTakeMoney = chips;
     const { userData } = globals.appData;
     if (userData.id === this.id) userData.lTakeMoney = chips;

@@ -44,7 +44,6 @@ export class GameData extends BaseGameData implements TurnLimits {
   sngRank = 0;
   chatWindowData: ChatWindowData | null = null;
 
-  /** The user's own, as far as the hands at this table have told. */
   get ownStack(): number {
     return this.ownRecord?.lTakeMoney ?? 0;
   }

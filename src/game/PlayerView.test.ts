@@ -221,6 +221,11 @@ test('the cards that can be shown are in sight, also when the hand ends before t
   expect([isShown(game.view.operatePanelView.showCards), faces(players[0])]).toEqual([true, [true, true]]);
 });
 
+test('chips brought between two hands are the own stack at once', () => {
+  game.receive('17,105', { wChairID: 0, lTakeMoney: 5000 });
+  expect(game.gameData.ownStack).toBe(5000);
+});
+
 test('chips bought are announced with the hand that brings them', () => {
   game.gameData.buyScoreValue = 2000;
   game.hear.start({ wMaxChipInUser: 0, lTakeMoney: byChair({ 0: 2000, 1: 1000, 2: 1000 }) });

@@ -234,6 +234,7 @@ export class PlayerView extends SeatView {
   /** A stack has changed between two hands. */
   onPlayerlTakeMoney({ wChairID, lTakeMoney }: { wChairID: number; lTakeMoney: number }): void {
     if (this.data?.chairID !== wChairID) return;
+    this.data.carry(lTakeMoney);
     this.showStack(lTakeMoney);
     if (this.isMyself()) this.addlTakeMoneyTip();
   }
