@@ -126,7 +126,7 @@ function greetEverybody({ accounts, world }: Hall): void {
   const register = accounts.register.bind(accounts);
   accounts.register = (...person) => {
     const member = register(...person);
-    if (member) today(member, world.now());
+    if (member) today(member, world.now()).hasLoggedIn = true;
     return member;
   };
 }

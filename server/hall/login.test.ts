@@ -84,3 +84,14 @@ test('after a cut the chair waits 90 seconds, then it is given up', async () => 
   await third.ask(CMD.SEND_LOGIN, login('web_4'), CMD.GET_LOGINSUCESS);
   expect(await third.next(CMD.GET_LASTSERVERID)).toEqual({ ServerID: 0 });
 });
+
+test('who has played past midnight is greeted on the new day all the same, and once', async () => {
+  const night = await TestClient.guest(server.url, 'web_owl');
+  server.skip(24 * 60 * 60 * 1000);
+  await night.ask(CMD.SEND_FRIEND_LIST, {}, CMD.GET_FRIEND_LIST);
+  const greetings = [];
+  for (const client of [await TestClient.open(server.url), await TestClient.open(server.url)]) {
+    greetings.push((await client.ask(CMD.SEND_LOGIN, login('web_owl'), CMD.GET_LOGINSUCESS)).isDayGet);
+  }
+  expect(greetings).toEqual([1, 0]);
+});

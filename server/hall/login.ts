@@ -3,7 +3,7 @@ import type { Connection } from '../net/connection.ts';
 import type { Refusal } from './accounts.ts';
 import type { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
-import { dateOf, type Member, signInDays, timeText, today } from './member.ts';
+import { type Member, signInDays, timeText, today } from './member.ts';
 import type { Player } from './player.ts';
 import { ownedProps, sortOut } from './props.ts';
 import { NO_CHAIR, playerRecord } from './record.ts';
@@ -55,8 +55,9 @@ export function greet(player: Player, hall: Hall): void {
   if (!place) hall.leaveRoom(player);
 
   const now = hall.world.now();
-  const firstToday = account.today.date !== dateOf(now);
-  today(account, now);
+  const day = today(account, now);
+  const firstToday = !day.hasLoggedIn;
+  day.hasLoggedIn = true;
   sortOut(account, now);
   player.send(CMD.GET_LOGINSUCESS, {
     ...playerRecord(account, {

@@ -45,6 +45,8 @@ export interface Member extends Account {
 /** What is counted anew every day. */
 export interface Today {
   date: string;
+  /** Whoever plays past midnight has not logged in on the new day. */
+  hasLoggedIn: boolean;
   /** Hands and wins of all the days before. */
   handsBefore: number;
   winsBefore: number;
@@ -73,6 +75,7 @@ export function today(member: Member, now: number): Today {
   if (member.today.date !== date) {
     member.today = {
       date,
+      hasLoggedIn: false,
       handsBefore: member.wins + member.losses,
       winsBefore: member.wins,
       winsByKindBefore: [...member.winsByKind],
@@ -125,6 +128,7 @@ export function createMember(
     purchases: 0,
     today: {
       date: '',
+      hasLoggedIn: false,
       handsBefore: 0,
       winsBefore: 0,
       winsByKindBefore: [],
