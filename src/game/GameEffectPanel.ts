@@ -238,10 +238,10 @@ export class GameEffectPanel extends EffectLayer {
     const said = readChat(message);
     if ('words' in said) {
       const bubble = this.bubbles.take();
-      // The own cards lie over what is said.
+      // The own words stand above the own cards, over the bet; what others say lies under both.
       const floor = seat.isMyself() ? cornerOf(seat.cardShows[0]).y : undefined;
       fillBubble(bubble, said.words, pointOf(seat.playerBg, 0.5, 0), floor);
-      this.speech?.add(bubble);
+      if (!seat.isMyself()) this.speech?.add(bubble);
       return () => this.bubbles.giveBack(bubble);
     }
     const face = this.faces.take();
