@@ -1,5 +1,6 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { RENAME_CARD } from '../data/catalogue.ts';
+import { laidOut } from '../poker/strength.ts';
 import type { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
 import type { Player } from './player.ts';
@@ -69,7 +70,9 @@ export const profile: Services = {
       mWinScore: other?.bestWin ?? 0,
       lAllCount: hands,
       cbWinRate: other && hands ? Math.round((other.wins / hands) * 100) : 0,
-      mCard: (other?.bestHand ?? []).map((card) => card.toString(16).padStart(2, '0')).join(''),
+      mCard: laidOut(other?.bestHand ?? [])
+        .map((card) => card.toString(16).padStart(2, '0'))
+        .join(''),
     });
   },
 

@@ -3,7 +3,7 @@ import pokersolver from 'pokersolver';
 import { expect, test } from 'vitest';
 import { Clock } from '../net/clock.ts';
 import { type Card, shuffledDeck } from './cards.ts';
-import { bestFive, Kind, kindOf, strengthOf } from './strength.ts';
+import { bestFive, Kind, kindOf, laidOut, strengthOf } from './strength.ts';
 
 const named = (card: Card) => ' A23456789TJQK'[card & 15] + 'dchs'[card >> 4];
 
@@ -55,4 +55,9 @@ test('the ace is low only in the five-high straight', () => {
   expect(kindOf(wheel)).toBe(Kind.Straight);
   expect(strengthOf([0x12, 0x23, 0x34, 0x05, 0x16])).toBeGreaterThan(wheel);
   expect(kindOf(strengthOf([0x0c, 0x1d, 0x21, 0x32, 0x03]))).toBe(Kind.HighCard);
+});
+
+test('a hand is laid out with what belongs together first', () => {
+  expect(laidOut([0x0b, 0x31, 0x21, 0x3b, 0x01]).map(named)).toEqual(['As', 'Ah', 'Ad', 'Jd', 'Js']);
+  expect(laidOut([0x02, 0x1d, 0x12, 0x31, 0x07]).map(named)).toEqual(['2d', '2c', 'As', 'Kc', '7d']);
 });

@@ -90,3 +90,12 @@ export function bestFive(cards: readonly Card[]): Card[] {
   }
   return [...cards];
 }
+
+/** As players lay a hand out: what belongs together first, and the higher before the lower. */
+export function laidOut(cards: readonly Card[]): Card[] {
+  const worth = (card: Card) => {
+    const alike = cards.filter((other) => bitOf(other) === bitOf(card)).length;
+    return score(alike, bitOf(card));
+  };
+  return [...cards].sort((one, other) => worth(other) - worth(one));
+}
