@@ -4,7 +4,10 @@ import { type Button, type Sprite, TouchEvent } from '../kelo/gui/index.ts';
 import { Window } from '../vek/index.ts';
 import type { Popups } from './Popups.ts';
 
-/** Recommends an activity. The lobby's popups go on when it goes, or when the activities do that it leads to. */
+/**
+ * Recommends an activity, once its picture is there. The lobby's popups go on when it goes, or when the activities
+ * do that it leads to.
+ */
 export class ActiveGuidWin extends Window {
   activeImg!: Sprite;
   joinButton!: Button;
@@ -15,6 +18,9 @@ export class ActiveGuidWin extends Window {
   setData(activity: Task, popups: Popups): void {
     this._data = activity;
     this.popupLogic = popups;
+    this.gameObject.renderer.enabled = false;
+    this.addEvent('complete', this.activeImg, this.appear);
+    this.addEvent('error', this.activeImg, this.dismiss);
     this.activeImg.source = `${GameConfig.sourceUrl}huodong/${activity.taskID}.png`;
   }
 

@@ -207,6 +207,9 @@ test('the popups of the lobby go on once, whichever way the recommended activity
   const recommend = () => {
     const guide = open<ActiveGuidWin>(ActiveGuidWindowUI);
     guide.setData({ taskID: 2 } as never, popups);
+    expect(guide.gameObject.renderer.isVisible).toBe(false);
+    guide.activeImg.tell('complete', guide.activeImg);
+    expect(guide.gameObject.renderer.isVisible).toBe(true);
     return guide;
   };
   recommend().onMaskBg();

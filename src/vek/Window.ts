@@ -73,6 +73,12 @@ export class Window extends BaseBehaviour {
     if (this === Window.windowLists.findLast((window) => window.gameObject.active)) this.onCloseButton();
   }
 
+  /** For a window that nobody has asked for: hidden until it has something to say, it comes now. */
+  protected appear(): void {
+    this.gameObject.renderer.enabled = true;
+    this.maskBg?.rest();
+  }
+
   protected get isWaiting(): boolean {
     return this.spinner !== null && !this.spinner.isDestroyed;
   }

@@ -37,8 +37,7 @@ export class ChangeRoomWin extends Window {
     this.currentEarn.text = Utils.formatCurrency(here);
     this.aimEarn.text = Utils.formatCurrency(there);
     this.aimRoomid = room;
-    this.gameObject.renderer.enabled = true;
-    this.maskBg?.rest();
+    this.appear();
   }
 
   onGoBtn(): void {
