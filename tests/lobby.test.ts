@@ -20,6 +20,8 @@ test('rooms are browsed with a finger, and the one that is tapped is entered', a
   const finger = await fingers(game.page);
   await finger.down({ id: 1, x: 260, y: 450 });
   for (let y = 440; y >= 150; y -= 10) await finger.move({ id: 1, x: 260, y });
+  // A finger that rests hurls nothing: the dearest rooms would not let the player in.
+  await game.page.waitForTimeout(200);
   await finger.up();
   await expect.poll(blinds).not.toEqual(first);
   expect(await game.scene()).toBe('RoomListSceneUI');
