@@ -2,7 +2,7 @@ import { now } from '../../platform/clock.ts';
 import { Component } from './Component.ts';
 import { Debug } from './Debug.ts';
 import { type Ease, Easing } from './Easing.ts';
-import { setTimeout } from './timers.ts';
+import { clearInterval, setInterval, setTimeout } from './timers.ts';
 
 /** The numbers of a target, each with the value it moves to. */
 type Ends<T> = { [K in keyof T as NonNullable<T[K]> extends number ? K : never]?: number };
@@ -55,22 +55,28 @@ export const Tween = {
     const all = running.get(target) ?? new Set();
     running.set(target, all.add(ways));
     let began = 0;
+    let timer = 0;
 
     const begin = () => {
       if (!all.has(ways)) return;
       for (const other of all) if (other !== ways) for (const name of ways.keys()) other.delete(name);
       began = now();
+      // Without a pause with each frame, on fast screens too. The end waits for no pause.
+      timer = setInterval(step, null, pause);
+      if (pause > 0) setTimeout(step, null, duration);
       step();
     };
     const step = () => {
-      if (!all.has(ways) || isGone(target)) return;
+      if (!all.has(ways) || isGone(target)) {
+        clearInterval(timer);
+        return;
+      }
       const passed = now() - began;
       if (passed < duration) {
         write(ease(passed / duration));
-        // Without a pause with the next frame, on fast screens too.
-        setTimeout(step, null, Math.min(pause, duration - passed));
         onUpdate?.call(thisObject);
       } else {
+        clearInterval(timer);
         write(1);
         all.delete(ways);
         onComplete?.call(thisObject);
