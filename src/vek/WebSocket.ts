@@ -12,6 +12,9 @@ const PATIENCE = 10;
 /** The same for something to show: a window waits a little longer. */
 const SECOND_TRY = 5;
 
+/** Why there is no answer: it has not come, or nothing was sent. */
+type Reason = 'noAnswerTip' | 'windowLoadFailTip';
+
 /**
  * The connection to the game server. A command is a text of two numbers, "18,11". What the server sends
  * arrives as a message of that name on this component's object; behaviours subscribe by their `response`.
@@ -58,12 +61,8 @@ export class WebSocket extends Socket {
     const request = this.requests.begin(cmd, data, answer[0]);
     if (!request) return false;
     this.send(cmd, data);
-    if (this.connected) {
-      this.invoke('endWait', PATIENCE, request);
-    } else {
-      this.requests.end(request);
-      this.giveUpOn([request], 'windowLoadFailTip');
-    }
+    if (this.connected) this.invoke('endWait', PATIENCE, request);
+    else this.endWait(request, 'windowLoadFailTip');
     return this.connected;
   }
 
@@ -104,8 +103,8 @@ export class WebSocket extends Socket {
     return this.requests.has(cmd);
   }
 
-  endWait(request: Request): void {
-    if (this.requests.end(request)) this.giveUpOn([request]);
+  endWait(request: Request, why?: Reason): void {
+    if (this.requests.end(request)) this.giveUpOn([request], why);
   }
 
   /** While the connection is down the command is lost, and the message "socketCloseNotSend" says so. */
@@ -150,7 +149,7 @@ export class WebSocket extends Socket {
   }
 
   /** However much is lost at a time, the player is told once. What was sent may be done all the same. */
-  private giveUpOn(lost: readonly Request[], why: 'noAnswerTip' | 'windowLoadFailTip' = 'noAnswerTip'): void {
+  private giveUpOn(lost: readonly Request[], why: Reason = 'noAnswerTip'): void {
     if (lost.length === 0) return;
     for (const window of Window.windowLists) window.hideWindowLoading();
     globals.globalBehaviour.showBanner(null, globals.texts[why]);
