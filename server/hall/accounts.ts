@@ -23,8 +23,12 @@ export class Accounts {
   /** Guest names whose account now belongs to a phone number. */
   readonly #bound = new Set<string>();
 
+  /** Clients remember for long what they know of a user: no number comes again when the server starts anew. */
+  readonly #firstID: number;
+
   constructor(world: World) {
     this.#world = world;
+    this.#firstID = FIRST_ID + 7 * (Math.floor(world.now() / 10_000) % 100_000);
   }
 
   get(userID: number): Member | undefined {
@@ -73,7 +77,7 @@ export class Accounts {
   /** Answers null when the name to log in with is taken or none at all. Another's nickname is not given twice. */
   register(name: string, digest: string, nickName: string, gender = 1): Member | null {
     if (!name || !isDigest(digest) || this.#byName.has(name) || this.#bound.has(name)) return null;
-    const userID = FIRST_ID + this.#byName.size;
+    const userID = this.#firstID + this.#byName.size;
     let given = nickName.trim();
     if (!given || this.isTaken(given)) given = `Guest_${userID}`;
     while (this.isTaken(given)) given += '_';

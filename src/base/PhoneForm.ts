@@ -53,7 +53,7 @@ export abstract class PhoneForm extends Window {
     if (!this.checkPhone()) return;
     this.getCodeButton.enabled = false;
     this.showWindowLoading();
-    this.getCodeHttpRequest.ask('requestmobilepin', { mobile: this.phoneNum.text, ...this.codeFor() });
+    this.getCodeHttpRequest.ask('requestmobilepin', { mobile: this.phoneNum.text.trim(), ...this.codeFor() });
   }
 
   onGetCodeComplete({ ErrorCode }: Reply): void {
@@ -82,7 +82,7 @@ export abstract class PhoneForm extends Window {
   protected submit(request: HttpRequest, call: string, more: Record<string, number> = {}): void {
     if (this.isWaiting || !this.checkPhone() || !this.checkCode() || !this.checkPassword()) return;
     this.showWindowLoading();
-    const account = this.phoneNum.text;
+    const account = this.phoneNum.text.trim();
     const digest = Utils.md5(this.passWorld.text);
     this.login = { account, digest };
     request.ask(call, { mobile: account, password: digest, pin: this.verificationCode.text, ...more });
@@ -108,7 +108,7 @@ export abstract class PhoneForm extends Window {
   }
 
   protected checkPhone(): boolean {
-    const { text } = this.phoneNum;
+    const text = this.phoneNum.text.trim();
     const isPhone = Utils.checkPhone(text);
     this.phoneWaring.text = !text ? this.phoneMissing : isPhone ? '' : LanguageConfig.accountPhoneError;
     return isPhone;

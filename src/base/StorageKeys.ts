@@ -10,6 +10,8 @@ export const StorageKeys = {
   password: key('password'),
   /** The digest of a new one, while nobody knows whether the server has taken it. */
   newPassword: key('newPassword'),
+  /** The account that this device's guest has become. */
+  boundAccount: key('boundAccount'),
   /** 0 after a guest's login, 1 after any other. */
   isGuest: key('isGuest'),
   /** The login type of the last login that was no guest's. */

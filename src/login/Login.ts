@@ -5,15 +5,16 @@ import { UserStatus } from '../base/enums.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { expectedPassword, lastLogin, rememberPassword } from '../base/lastLogin.ts';
+import { expectedPassword, lastLogin, rememberAccount, rememberPassword } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { NOWHERE, type StatusChange } from '../base/PlayerData.ts';
 import { RoomData, type RoomRecord } from '../base/RoomData.ts';
 import type { Columns } from '../base/rows.ts';
 import type { ShopList } from '../base/ShopInfo.ts';
 import type { UserRecord } from '../base/UserData.ts';
+import { StorageKeys } from '../base/StorageKeys.ts';
 import { Utils } from '../base/Utils.ts';
-import { Application, RuntimePlatform, SocketEvent } from '../kelo/index.ts';
+import { Application, PlayerPrefs, RuntimePlatform, SocketEvent } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
 
 /** Why the server refuses a login; any other code means a wrong account or password. */
@@ -58,8 +59,12 @@ export class Login extends BaseBehaviour {
   /** The server has told all that the last login brings. */
   isComplete = false;
   isRefused = false;
+  /** The device's guest belongs to an account by now, which was tried in its place. */
+  private isBound = false;
   isGuest = true;
   account = '';
+  /** The device's own, once it was used. */
+  guestAccount = '';
   /** The digest. */
   password = '';
   /** The same as it was typed; "" when only the digest is known. */
@@ -107,6 +112,7 @@ export class Login extends BaseBehaviour {
     this.hasRooms = false;
     this.isComplete = false;
     this.isRefused = false;
+    this.isBound = false;
     this.isGuest = isGuest;
     this.callBack = callBack;
     this.typed = isMd5 ? (password ?? '') : '';
@@ -166,12 +172,16 @@ export class Login extends BaseBehaviour {
   onLoginFailed({ lErrorCode }: { lErrorCode: number }): void {
     const { account, password } = lastLogin();
     const newPassword = expectedPassword();
+    // Somebody else may have logged in here since.
+    const isOwn = account === (PlayerPrefs.getString(StorageKeys.boundAccount, '') || account);
     if (lErrorCode === Refusal.NoAccount && this.isGuest) {
       // From here on it is an account like any other: refused again, it is not registered again.
       this.isGuest = false;
       this.registerGuest();
-    } else if (lErrorCode === Refusal.Bound && this.isGuest && account) {
+    } else if (lErrorCode === Refusal.Bound && this.isGuest && account && isOwn) {
       Object.assign(this, { account, password, isGuest: false });
+      this.isBound = true;
+      rememberAccount(account, password);
       this.sendLogin();
     } else if (newPassword && this.account === account && this.password === password) {
       rememberPassword(newPassword);
@@ -288,6 +298,7 @@ export class Login extends BaseBehaviour {
 
   private logInAsGuest(account: string): void {
     this.account = account;
+    this.guestAccount = account;
     this.password = Utils.md5(account === this.macAccount ? this.macAddress : account);
     this.sendLogin();
   }
@@ -327,7 +338,7 @@ export class Login extends BaseBehaviour {
     const leave = () => {
       if (Application.loadedLevelName !== 'LoginSceneUI') Application.loadLevel('LoginSceneUI');
     };
-    if (code === Refusal.Bound) {
+    if (code === Refusal.Bound || (this.isBound && code !== Refusal.Locked)) {
       const openLogin = () => this.addWindow('prefab/LoginWindowUI');
       this.showDialog(null, error_55, null, login, '取消', openLogin, leave, this);
     } else {

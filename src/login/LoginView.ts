@@ -1,6 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { canLogInAlone, rememberGuest } from '../base/lastLogin.ts';
+import { canLogInAlone, lastLogin, rememberGuest } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
@@ -87,10 +87,12 @@ export class LoginView extends BaseBehaviour {
       this.logInThrough(ChannelConfig.appTyppe as number);
       return;
     }
+    const { loginLogic } = this.globalBehaviour;
+    // A guest who has a phone by now came in with that.
     const remember = (succeeded: boolean) => {
-      if (succeeded) rememberGuest();
+      if (succeeded && loginLogic.account !== lastLogin().account) rememberGuest();
     };
-    this.globalBehaviour.loginLogic.connectAndLogin(null, null, true, true, remember);
+    loginLogic.connectAndLogin(null, null, true, true, remember);
   }
 
   /** A browser knows no other platform. */

@@ -38,7 +38,7 @@ export class LoginWin extends Window {
 
   onLoginButton(): void {
     if (!this.canLogin()) return;
-    const account = this.accountTextField.text;
+    const account = this.accountTextField.text.trim();
     const password = this.passwordTextField.text;
     // What was filled in is the digest already.
     const isTyped = password !== lastLogin().password;
@@ -53,7 +53,7 @@ export class LoginWin extends Window {
 
   canLogin(): boolean {
     const { accountPhoneNull, accountUsernameFormatError, passwordNull } = LanguageConfig;
-    const account = this.accountTextField.text;
+    const account = this.accountTextField.text.trim();
     const isName = Utils.checkEmail(account) || Utils.checkPhone(account);
     this.accountTextFieldWaring.text = !account ? accountPhoneNull : isName ? '' : accountUsernameFormatError;
     if (!isName) return false;

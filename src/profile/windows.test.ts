@@ -128,6 +128,7 @@ test('a new password is checked line by line, and the one that was accepted is r
 test('a new password that the server took without a word logs in as well', () => {
   game = openSession({ isGuest: '1', account: PHONE, password: Utils.md5('secret1') });
   game.enter();
+  Object.assign(game.appData.userData, { accounts: PHONE, password: Utils.md5('secret1') });
   PersonalData.getInstance().change({ szPassword: Utils.md5('secret2') });
   game.socket.onClose();
   game.socket.onOpen();

@@ -1,8 +1,6 @@
-import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { lastLogin } from '../base/lastLogin.ts';
 import { BridgeEvent, NativeBridge } from '../base/NativeBridge.ts';
 import { errorText } from '../base/resultText.ts';
 import { SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
@@ -121,15 +119,14 @@ export class SystemMassage extends BaseBehaviour {
 
   /** As the player is logged in now, without a busy indicator. */
   login(): void {
-    const { isGuest, type, account, password } = lastLogin();
-    const { userData } = this.appData;
-    const isPlatform = type !== ChannelConfig.type_Normal;
+    const { accounts, password } = this.appData.userData;
+    const { loginLogic } = this.globalBehaviour;
     const answered = () => {
       this.reConnectedCount = 0;
       this.cancelInvoke('connectAndLogin');
     };
-    const [name, digest] = isPlatform ? [userData.accounts, userData.password] : [account, password];
-    this.globalBehaviour.loginLogic.connectAndLogin(name, digest, false, isGuest, answered, false);
+    // Another tab of the browser may have remembered somebody else meanwhile.
+    loginLogic.connectAndLogin(accounts, password, false, accounts === loginLogic.guestAccount, answered, false);
   }
 
   onSystemTalk({ wMessageType, szContent }: SystemRecord): void {

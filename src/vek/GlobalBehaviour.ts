@@ -10,6 +10,9 @@ export interface LoginLogic extends Component {
   readonly isRefused: boolean;
   /** The server has told all that the last login brings. */
   readonly isComplete: boolean;
+  readonly account: string;
+  /** The device's own, once it was used. */
+  readonly guestAccount: string;
   /** The digest that the last login was sent with. */
   readonly password: string;
   /** `isMd5` false: the password is the digest already. */

@@ -1,4 +1,4 @@
-import { DontRequireReceiver, HttpEvent } from '../../kelo/index.ts';
+import { DontRequireReceiver, HttpEvent, PlayerPrefs } from '../../kelo/index.ts';
 import { BaseBehaviour, HttpRequest, type Responses, StringUtils } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { TaskType } from '../enums.ts';
@@ -9,6 +9,7 @@ import { MailStorage } from '../MailStorage.ts';
 import { NativeBridge } from '../NativeBridge.ts';
 import { httpErrorText } from '../resultText.ts';
 import { rewardText } from '../rewards.ts';
+import { StorageKeys } from '../StorageKeys.ts';
 import { readTasks, type Task, type TaskList } from '../tasks.ts';
 
 /** Tells who listens to the game server whether the phone is bound; a refusal was told to the player. */
@@ -72,6 +73,7 @@ export class PhoneBinding extends BaseBehaviour {
     else if (ErrorCode !== 0) this.showBanner(null, LanguageConfig.windowLoadFailTip);
     if (ErrorCode !== 0) return;
     rememberAccount(phone, digest);
+    PlayerPrefs.setString(StorageKeys.boundAccount, phone);
     Object.assign(userData, { accounts: phone, password: digest });
     utilGlobalModule.blindInfo = { phoneNum: phone, userId: userID };
     this.isRewardDue = true;
