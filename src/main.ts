@@ -1,3 +1,4 @@
+import './platform/older.ts';
 import './screens.ts';
 import { validateAll } from './kelo/gui/index.ts';
 import { Application, stage } from './kelo/index.ts';

@@ -42,7 +42,7 @@ export async function readConfig(): Promise<Required<Config>> {
 async function fetchConfig(): Promise<Config> {
   for (;;) {
     try {
-      return await (await fetch('res/config.json', { signal: AbortSignal.timeout(PATIENCE) })).json();
+      return await (await fetch('res/config.json', { signal: AbortSignal.timeout?.(PATIENCE) })).json();
     } catch (error) {
       log.warn('No configuration yet', error);
       await new Promise((resolve) => setTimeout(resolve, PAUSE));

@@ -4,6 +4,9 @@ const FIRST = 'First Sans';
 const BUNDLED = 'Noto Sans SC Variable';
 const DEVICE = ['Microsoft YaHei', 'PingFang SC', 'Noto Sans CJK SC', 'sans-serif'];
 
+/** Some browsers add a little noise to a picture before a script may read it. */
+const FAINT = 50;
+
 const listeners = new Set<() => void>();
 /** Texts whose piece of the font could not be fetched: with gaps they say more than not at all. */
 const broken = new Set<string>();
@@ -70,17 +73,15 @@ export function onFontArrived(callback: () => void): () => void {
   return () => listeners.delete(callback);
 }
 
-// A font without Chinese draws the same box, or nothing, for every character.
+// "一" is a single stroke half-way up. Where it is missing there is nothing, or a box, which also reaches above it.
 function writesChinese(families: string[]): boolean {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 24;
   const pen = canvas.getContext('2d', { willReadFrequently: true });
   if (!pen) return true;
-  const picture = (character: string) => {
-    pen.clearRect(0, 0, 24, 24);
-    pen.font = `20px ${families.map((name) => (name.includes(' ') ? `"${name}"` : name)).join()}`;
-    pen.fillText(character, 2, 20);
-    return pen.getImageData(0, 0, 24, 24).data.join();
-  };
-  return picture('德') !== picture('州');
+  pen.font = `20px ${families.map((name) => (name.includes(' ') ? `"${name}"` : name)).join()}`;
+  pen.fillText('一', 2, 20);
+  const holds = (top: number, height: number) =>
+    pen.getImageData(0, top, 24, height).data.some((value) => value > FAINT);
+  return holds(8, 10) && !holds(0, 8);
 }

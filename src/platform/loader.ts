@@ -132,7 +132,7 @@ async function decode(address: string): Promise<ImageSource> {
 }
 
 async function get(path: string): Promise<Response> {
-  const reply = await DOMAdapter.get().fetch(path, { signal: AbortSignal.timeout(TIME_LIMIT) });
+  const reply = await DOMAdapter.get().fetch(path, { signal: AbortSignal.timeout?.(TIME_LIMIT) });
   if (!reply.ok) throw new Error(`${reply.status} ${reply.statusText}`);
   return reply;
 }

@@ -47,7 +47,11 @@ export function watchTouches(host: HTMLElement): void {
     if (event.button !== 0) return;
     const finger = follow(event);
     pressed.set(finger.id, finger);
-    host.setPointerCapture(finger.id);
+    try {
+      host.setPointerCapture(finger.id);
+    } catch {
+      // Firefox may hide which finger it was.
+    }
     tell('down', finger);
   });
   host.addEventListener('pointermove', (event) => {

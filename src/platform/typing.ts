@@ -107,7 +107,7 @@ export function openTyping(host: HTMLElement): void {
     take();
   });
   field.addEventListener('keydown', (event) => {
-    if (event.isComposing) return;
+    if (event.isComposing || event.keyCode === 229) return;
     if (event.key === 'Enter') tell(enterListeners, undefined);
     if (event.key !== 'Tab') return;
     event.preventDefault();

@@ -26,7 +26,7 @@ const FIELDS = new Set([
 ]);
 
 /** A digest, or a phone number somewhere in what a player has written. */
-const SECRET = /[0-9a-f]{32}|(?<!\d)1[3-9]\d{9}(?!\d)/i;
+const SECRET = /[0-9a-f]{32}|(?:^|\D)1[3-9]\d{9}(?!\d)/i;
 
 /** A value as JSON for the log, without its secrets at any depth. */
 export function withoutSecrets(value: unknown): string {

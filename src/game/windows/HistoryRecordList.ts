@@ -13,7 +13,7 @@ export class HistoryRecordList extends BaseBehaviour {
   refresh(): void {
     const { dataSource } = this.list;
     const said = this.appData.gameData.chatWindowData?.chatData ?? [];
-    if (dataSource.length === 0) this.list.refresh(said.toReversed());
+    if (dataSource.length === 0) this.list.refresh([...said].reverse());
     else for (const record of said.slice(dataSource.length)) dataSource.addItemAt(record, 0);
   }
 }
