@@ -54,6 +54,6 @@ function tidyUp(): void {
     room -= texture.source.pixelWidth * texture.source.pixelHeight;
     if (room >= 0) continue;
     photos.delete(address);
-    texture.destroy(true);
+    texture.source.unload();
   }
 }

@@ -25,8 +25,7 @@ const outdated: UIBehaviour[] = [];
 
 /** Brings up to date what was changed. What that changes in turn is brought up to date in the same run. */
 export function validateAll(): void {
-  for (const component of outdated) component.checkValidate();
-  outdated.length = 0;
+  while (outdated.length > 0) outdated.shift()?.checkValidate();
 }
 
 /**
