@@ -72,14 +72,14 @@ export class FriendNews extends BaseBehaviour {
   }
 
   onAgreeToFriend({ code }: Result): void {
-    this.tell(code, LanguageConfig.addFriendSucc);
+    if (code !== 1022) this.tell(code, LanguageConfig.addFriendSucc);
     this.askForRequests();
     if (code === 1) this.onFriendsChanged();
   }
 
   /** The request is gone from the list, which says enough. */
   onRefuseToFriend({ code }: Result): void {
-    if (code !== 1) this.showAlert(null, errorText(code));
+    if (code !== 1 && code !== 1022) this.showAlert(null, errorText(code));
     this.askForRequests();
   }
 
@@ -108,6 +108,7 @@ export class FriendNews extends BaseBehaviour {
   /** Making friends brings a free gift. */
   private onFriendsChanged(): void {
     this.askForFriends();
+    this.askForRequests();
     this.appData.utilGlobalModule.countFreeGifts();
   }
 
