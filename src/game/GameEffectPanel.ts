@@ -141,6 +141,11 @@ export class GameEffectPanel extends EffectLayer {
     for (const [seat, labels] of this.wins) this.gameEndSettlementEffectComplete(labels, seat);
   }
 
+  /** The chips of another table. */
+  endChips(): void {
+    this.chips.hide();
+  }
+
   /** Nobody at another table has said it. */
   endChat(): void {
     for (const [id, end] of [...this.chat]) this.paopaoFinish(id, end);

@@ -161,6 +161,7 @@ export class GameView extends MoveView {
     this.dichichipPanel.data = 0;
     this.gameEffectPanel.endSettlement();
     this.gameEffectPanel.endChat();
+    this.gameEffectPanel.endChips();
     this.publicCardsPanel.resetData();
     this.hideNextFrameTip();
     this.closePanels();

@@ -116,6 +116,7 @@ export abstract class HandView extends BaseGameView {
   override onGameEnd(end: HandEnd): void {
     if (this.isHandOver) return;
     this.isHandOver = true;
+    this.returnUncalled(end);
     super.onGameEnd(end);
     const { gameData, userData } = this.appData;
     const winners = this.players.flatMap(({ data }) => (data?.hasWon ? data : []));
@@ -135,6 +136,17 @@ export abstract class HandView extends BaseGameView {
       this.invoke('autoBuyMaxScore', time);
     }
     if (userData.isPlaying) this.countIdleHands();
+  }
+
+  /** What nobody has called is not won. */
+  private returnUncalled({ lGameScore }: HandEnd): void {
+    const players = this.players.flatMap(({ data }) => (data?.isPlaying ? data : []));
+    const paidAt = (chair: number) => players.find(({ chairID }) => chairID === chair)?.lTotalScore;
+    // Who has left has lost what was paid.
+    const paid = lGameScore.map((result, chair) => paidAt(chair) ?? -result);
+    const [most, next] = paid.sort((a, b) => b - a);
+    const owner = players.find(({ lTotalScore }) => lTotalScore === most);
+    if (owner) owner.lTotalScore -= most - next;
   }
 
   /** For onlookers too, and when a winner's chair was taken before the payout. */

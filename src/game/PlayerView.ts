@@ -234,6 +234,10 @@ export class PlayerView extends SeatView {
   /** A stack has changed between two hands. */
   onPlayerlTakeMoney({ wChairID, lTakeMoney }: { wChairID: number; lTakeMoney: number }): void {
     if (this.data?.chairID !== wChairID) return;
+    // Who has lost everything gets new chips by itself, and is told.
+    const { gameData } = this.appData;
+    const isBroke = this.data.lTakeMoney === 0 && this.data.cardData.length > 0;
+    if (this.isMyself() && isBroke) gameData.buyScoreValue ||= lTakeMoney;
     this.data.carry(lTakeMoney);
     this.showStack(lTakeMoney);
     if (this.isMyself()) this.addlTakeMoneyTip();
@@ -307,6 +311,8 @@ export class PlayerView extends SeatView {
     if (isCompared(player)) {
       this.invoke('turnCards', BET_FLIES_AFTER_END);
       this.invoke('nameHand', CARDS_TURNED, player);
+    } else {
+      this.nameHand(player);
     }
     if (player.hasWon) this.invoke('showGameEndCardTypeAndMoveChips', SETTLEMENT * player.userRank, player);
   }

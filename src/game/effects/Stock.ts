@@ -6,6 +6,7 @@ import { type Component, instantiate, type Parser, Resource } from '../../kelo/i
  */
 export class Stock<T extends Component> {
   private readonly idle: T[] = [];
+  private readonly out = new Set<T>();
 
   constructor(
     private readonly layer: Component,
@@ -23,11 +24,18 @@ export class Stock<T extends Component> {
     const thing = this.idle.pop() ?? this.make();
     thing.transform.setParentAt(this.layer.transform);
     thing.gameObject.active = true;
+    this.out.add(thing);
     return thing;
+  }
+
+  /** What is still under way ends unseen. */
+  hide(): void {
+    for (const { gameObject } of this.out) gameObject.active = false;
   }
 
   giveBack(thing: T): void {
     thing.gameObject.active = false;
+    this.out.delete(thing);
     this.idle.push(thing);
   }
 
