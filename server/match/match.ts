@@ -15,9 +15,9 @@ export class Match implements Game {
   readonly #world: World;
   readonly #began: number;
   /** Takes the chair of somebody whose match is over. The letter says how it has ended. */
-  readonly #dismiss: (seat: Seat, letter: string) => void;
+  readonly #dismiss: (seat: Seat, letter: string, result: object) => void;
 
-  constructor(plan: MatchPlan, table: Table, world: World, dismiss: (seat: Seat, letter: string) => void) {
+  constructor(plan: MatchPlan, table: Table, world: World, dismiss: (seat: Seat, letter: string, result: object) => void) {
     this.#plan = plan;
     this.#table = table;
     this.#world = world;
@@ -72,7 +72,8 @@ export class Match implements Game {
     const prize = this.#plan.prizes[rank - 1];
     if (prize) give(guest, prize, this.#world.now());
     guest.send(CMD.GET_SNG_RANK, { rank, userCount: this.#plan.players });
-    guest.send(CMD.GET_MATCH_RESULT, resultOf(rank, isOver, prize));
-    this.#dismiss(seat, letterOf(this.#plan, rank, prize));
+    const result = resultOf(rank, isOver, prize);
+    guest.send(CMD.GET_MATCH_RESULT, result);
+    this.#dismiss(seat, letterOf(this.#plan, rank, prize), result);
   }
 }

@@ -47,14 +47,14 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   /** Who was out and stayed to look on. */
   const onlookers = new Set<Guest>();
   /** Who has a result to read, and what to write to them if they go without a word. */
-  const unread = new Map<Guest, string>();
+  const unread = new Map<Guest, { letter: string; result: object }>();
   /** Whose connection is lost. */
   const away = new Set<Guest>();
   let tables = 0;
 
   function begin(entrants: Guest[]): void {
     tables += 1;
-    const dismiss = (seat: Seat, letter: string) => end(table, seat, letter);
+    const dismiss = (seat: Seat, letter: string, result: object) => end(table, seat, letter, result);
     const table: Table = new Table(tables, tableConfig, world, (own) => new Match(plan, own, world, dismiss));
     const chairs = [...CHAIRS[plan.players]];
     for (const guest of entrants) sendConfig(guest, tableConfig);
@@ -67,7 +67,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   }
 
   /** Computer players go at once. People have a result to read, and may look on. */
-  function end(table: Table, seat: Seat, letter: string): void {
+  function end(table: Table, seat: Seat, letter: string, result: object): void {
     const { guest } = seat;
     if (regulars.has(guest) || at.get(guest) !== table) {
       table.moveOn(guest);
@@ -76,7 +76,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
       else guest.write(letter, world.now());
     } else {
       table.retire(seat);
-      unread.set(guest, letter);
+      unread.set(guest, { letter, result });
       if (!seat.connected) room.dropped(guest);
     }
     if (table.seated.length > 0) return;
@@ -89,6 +89,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
 
   function lookOn(guest: Guest): void {
     const table = at.get(guest);
+    if (!table && !signUps.has(guest)) sendLeft(guest);
     if (!table || table.seatOf(guest)) return;
     onlookers.add(guest);
     unread.delete(guest);
@@ -136,7 +137,11 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
       else if (command === CMD.SEND_SELECT_MATCH_INFO) {
         if (table?.game instanceof Match) table.game.tellPlace(guest, CMD.GET_SELECT_MATCH_INFO);
       } else if (!Object.hasOwn(ANSWERS, command)) return false;
-      else if (table) ANSWERS[command](table, guest, new Fields(data));
+      else if (table) {
+        ANSWERS[command](table, guest, new Fields(data));
+        // Who was still on the way to the table has not heard it.
+        if (command === CMD.SEND_SYNTABLE && unread.has(guest)) guest.send(CMD.GET_MATCH_RESULT, unread.get(guest)?.result);
+      } else if (command === CMD.SEND_SYNTABLE && !signUps.has(guest)) tellDissolved(guest);
       return true;
     },
 
@@ -145,8 +150,8 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
       if (table?.seatOf(guest)) table.connect(guest, false);
       else if (signUps.has(guest)) away.add(guest);
       else {
-        const letter = unread.get(guest);
-        if (letter) guest.write(letter, world.now());
+        const news = unread.get(guest);
+        if (news) guest.write(news.letter, world.now());
         leave(guest);
       }
     },
