@@ -206,6 +206,7 @@ export class LotteryWin extends Window {
     this.askForGifts();
     if (cmd !== CMDConfig.SEND_PLAY_LOTTERY) return;
     this.isRotating = false;
+    this.appData.utilGlobalModule.askForGlobalTasks();
     if (!this.socket.connected) this.spun = null;
   }
 
@@ -244,6 +245,7 @@ export class LotteryWin extends Window {
       this.askForGifts();
     }
     celebrate(this, prize);
+    if (this.chooseIndex !== FREE) this.appData.utilGlobalModule.askForGlobalTasks();
   }
 
   /** Slides up into its place. */
