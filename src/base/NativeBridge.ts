@@ -241,7 +241,9 @@ export class NativeBridge extends BaseNativeBridge {
   /** In the background the connection is closed; coming back logs in again. */
   onStop(): void {
     const hasGame = !SCENES_WITHOUT_GAME.includes(Application.loadedLevelName ?? '');
-    if (hasGame && this.isShouldCloseSocket) this.socket.close();
+    if (!hasGame || !this.isShouldCloseSocket) return;
+    this.isShouldCloseSocket = false;
+    this.socket.close();
   }
 
   onResume(): void {

@@ -66,9 +66,10 @@ export function openUpdate(tell: (news: UpdateNews) => void): Update {
 export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => void): Omit<Update, 'release'> {
   let newest: Manifest;
   let missing: string[] = [];
+  const folder = () => `${phone.writablePath}${newest.version}/`;
 
   async function start(): Promise<void> {
-    const local = parse(phone.read(phone.writablePath + MANIFEST)) ?? parse(phone.read(MANIFEST));
+    const local = parse(phone.read(MANIFEST));
     if (!local) return report({ event: 'noLocalManifest' });
     // The digests vouch for the files, so nobody on the way may change them.
     if (!local.remoteManifestUrl.startsWith('https:')) return report({ event: 'noRemoteManifest' });
@@ -106,7 +107,7 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
   /** A full phone keeps nothing. */
   function keep(path: string, content: Uint8Array): boolean {
     try {
-      phone.write(phone.writablePath + path, content);
+      phone.write(folder() + path, content);
       return true;
     } catch {
       return false;
@@ -117,7 +118,7 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
     start,
     retry: download,
     get searchPaths() {
-      return [phone.writablePath, ...(newest?.searchPaths ?? []).map((path) => phone.writablePath + path)];
+      return [folder(), ...(newest?.searchPaths ?? []).map((path) => folder() + path)];
     },
   };
 }

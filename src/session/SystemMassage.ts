@@ -94,7 +94,9 @@ export class SystemMassage extends BaseBehaviour {
 
   onSocketCloseNotSend(): void {
     const isUnderWay = this.socket.connecting || this.reConnectedCount > 0;
-    if (Application.loadedLevelName !== 'GameSceneUI' && !isUnderWay) this.onSocketClose();
+    if (Application.loadedLevelName === 'GameSceneUI' || isUnderWay) return;
+    NativeBridge.getInstance().isShouldCloseSocket = true;
+    this.onSocketClose();
   }
 
   /** From a payment or the photos, during which a lost connection stayed lost. */

@@ -1,6 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { GameConfig } from '../base/GameConfig.ts';
-import { canLogInAlone } from '../base/lastLogin.ts';
+import { canLogInAlone, lastLogin } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import type { ProgressBar, TextField } from '../kelo/gui/index.ts';
@@ -152,7 +152,8 @@ export class LoadView extends BaseBehaviour {
 
   initLocalStorage(): void {
     applyLocalSettings();
-    if (NativeBridge.getInstance().isIPhone) {
+    const { isGuest, type } = lastLogin();
+    if (NativeBridge.getInstance().isIPhone || (!isGuest && type > 0)) {
       this.appData.autoLogin_ios = true;
       Application.loadLevel('LoginSceneUI');
       return;

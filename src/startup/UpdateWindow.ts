@@ -96,6 +96,7 @@ export class UpdateWindow extends Window {
     this.cancelInvoke();
     this.invokeRepeating('updataProgress', 0, 0.1);
     this.updateProgressBar.value = 0;
+    files.searchPaths = [];
     for (const folder of ['src', 'res']) bridge.delFolder(files.writablePath + folder);
   }
 
