@@ -48,6 +48,7 @@ export class ShopGiftWin extends Window {
     if (!this.isGift(taskid) || this.isClosing) return;
     if (code !== 1) {
       this.showBanner(null, errorText(code));
+      this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.PAYGIFT });
       return;
     }
     const { utilGlobalModule } = this.appData;

@@ -146,6 +146,10 @@ export abstract class Purchases extends LobbyNews {
 
   /** `Data` is all that the payment needs, as JSON. */
   onDealWeiXinComplete(reply: WebReply & { Data: string }): void {
+    if (reply.ErrorCode === NO_SESSION) {
+      this.renewOrder();
+      return;
+    }
     if (!this.isAccepted(reply) || !this.lastOrder) return;
     this.onCallSDKThread(AppType.WeiXinPay, this.lastOrder.goods, reply.Data);
   }
@@ -182,6 +186,7 @@ export abstract class Purchases extends LobbyNews {
   onGetPayResult({ orderId, nPropertyID }: { orderId?: string; nPropertyID: number }): void {
     if (orderId && orderId === this.paidOrder) return;
     this.paidOrder = orderId ?? '';
+    if (this.lastOrder?.goods.nResID === nPropertyID) this.lastOrder = null;
     const goods = this.bought(nPropertyID);
     const isShopGift = nPropertyID === this.ShopGiftID;
     if (isShopGift) this.isShowShopGift = false;
@@ -239,7 +244,7 @@ export abstract class Purchases extends LobbyNews {
     this.cancelInvoke('onNoReply');
     this.hideLoading();
     if (this.socket.connected) this.upDataPlayerChip(true);
-    this.showAlert(null, LanguageConfig.connectClose);
+    if (this.lastOrder) this.showAlert(null, LanguageConfig.noAnswerTip);
   }
 
   /** Ends the wait, and says what went wrong. */
