@@ -41,7 +41,9 @@ export class Site {
     }
     if (/^channel\/[^/]+\/[^/]+\/switch\.txt$/.test(path)) return reply(response, SWITCHES);
     const found = FOLDERS.find(([prefix]) => path.startsWith(prefix));
-    const file = found && (path.slice(found[0].length) || 'index.html');
+    const name = found && (path.slice(found[0].length) || 'index.html');
+    // Each picture has a smaller twin beside it.
+    const file = found?.[0].startsWith('selvo') ? name?.replace(/\.png$/, '.webp') : name;
     if (!file || !(await found[1].serve(file, request, response))) {
       refuse(response, 404, path ? 'There is no such file.' : 'The client is not built yet: npm run build');
     }

@@ -156,9 +156,9 @@ function barButton(name: string, button: Piece<Button>, x: number, face: string,
 }
 
 export class MainSceneUI extends Parser {
-  override readonly resource = [TERRACE, HOSTESS, ...sheet('mainScene'), ...sheet('firstPayAni')];
+  override readonly resource = [TERRACE, HOSTESS, ...sheet('mainScene')];
   /** The player's face and its frame, which come into sight with the bar. */
-  override readonly laterResource = [...sheet('avater'), ...sheet('public')];
+  override readonly laterResource = [...sheet('avater'), ...sheet('public'), ...sheet('firstPayAni')];
   readonly root = [
     thing('MainScene', [
       piece(MainView, {

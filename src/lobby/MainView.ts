@@ -91,6 +91,7 @@ export class MainView extends BaseBehaviour {
     // The login may have told no balance.
     if (!this.appData.userData.money) this.appData.utilGlobalModule.upDataPlayerChip();
     this.slideBarIn();
+    this.animateGift();
     this.addParts();
     askForMatches(this);
     beginVisit(PAGE);
@@ -202,6 +203,14 @@ export class MainView extends BaseBehaviour {
     }
   }
 
+  /** Its pictures come after the lobby is there. */
+  private async animateGift(): Promise<void> {
+    await Resource.loadLater(['res/resource/firstPayAni.plist']);
+    if (this.isDestroyed) return;
+    this.firstPayAni.setFrames();
+    this.onSetNewMsgTips();
+  }
+
   private playAtOnce(): void {
     this.appData.gameData.backScene = 'MainSceneUI';
     this.quickGame.quickGame();
@@ -229,10 +238,10 @@ export class MainView extends BaseBehaviour {
   /** The lobby is there: what opens by itself may open, and what comes next is fetched meanwhile. */
   private async settle(): Promise<void> {
     await this.getComponent(PopupWindowLogic)?.begin();
-    for (const scene of LIKELY_NEXT) await Application.prepareLevel(scene);
+    for (const scene of LIKELY_NEXT) await Application.prepareLevel(scene, true);
     await Resource.loadScreens();
     // A browser plays none before the first touch; then it is there.
-    await Resource.loadResources([MUSIC]);
+    await Resource.loadLater([MUSIC]);
   }
 
   /** What lives in the lobby for itself: the ticker, the friends, the lucky wheel. */
@@ -244,6 +253,7 @@ export class MainView extends BaseBehaviour {
 
   private async addPart(key: WindowKey): Promise<void> {
     try {
+      await Resource.prepare(key);
       const part = await Resource.loadAsync(key);
       if (this.isDestroyed) return;
       // Over the lobby, and under a window that has opened meanwhile.

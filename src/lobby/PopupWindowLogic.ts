@@ -5,7 +5,7 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { readTasks, type Task, type TaskList } from '../base/tasks.ts';
 import { Application, Debug, PlayerPrefs, Resource } from '../kelo/index.ts';
-import { BaseBehaviour, type Responses, Window } from '../vek/index.ts';
+import { BaseBehaviour, isWindowComing, type Responses, Window } from '../vek/index.ts';
 
 /** In the title of the activity that the lobby recommends. */
 const RECOMMENDED = '9527';
@@ -64,7 +64,7 @@ export class PopupWindowLogic extends BaseBehaviour {
   /** A window is open, or the player on the way elsewhere. The wheel is not among the windows that Back closes. */
   private get isPlayerBusy(): boolean {
     const hasWheel = Application.stage.roots.some(({ name }) => WHEEL.endsWith(name));
-    return hasWheel || Window.windowLists.length > 0 || !this.isInLobby;
+    return hasWheel || isWindowComing() || Window.windowLists.length > 0 || !this.isInLobby;
   }
 
   private get isInLobby(): boolean {

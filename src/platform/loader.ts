@@ -1,5 +1,6 @@
 import { DOMAdapter, ImageSource, Texture } from 'pixi.js';
 import { log } from './log.ts';
+import { first, later } from './queue.ts';
 import { prepare } from './screen.ts';
 import { cutOut, readSheet } from './sheet.ts';
 import { read as readSound } from './sound.ts';
@@ -24,12 +25,19 @@ export async function load(
   done: (finished: number, total: number) => void = () => {},
 ): Promise<void> {
   let finished = 0;
-  await Promise.all(
-    [...new Set(paths)].map(async (path, _, { length }) => {
-      await file(path);
-      done(++finished, length);
-    }),
+  await first(
+    Promise.all(
+      [...new Set(paths)].map(async (path, _, { length }) => {
+        await file(path);
+        done(++finished, length);
+      }),
+    ),
   );
+}
+
+/** Loads what nobody waits for yet. */
+export async function loadLater(paths: readonly string[]): Promise<void> {
+  await Promise.all([...new Set(paths)].map((path) => later(() => file(path))));
 }
 
 export const holds = (path: string): boolean => held.has(path);

@@ -1,4 +1,5 @@
 import { log } from './log.ts';
+import { later } from './queue.ts';
 import { shell } from './shell.ts';
 
 interface Track {
@@ -98,7 +99,9 @@ function gain(context: AudioContext, volume: number): GainNode {
 }
 
 async function startMusic(track: Track): Promise<void> {
-  if (context) music = (await start(track, musicGain, () => wanted === track)) ?? music;
+  if (!context) return;
+  await later(() => read(track.path));
+  if (wanted === track) music = (await start(track, musicGain, () => wanted === track)) ?? music;
 }
 
 async function start({ path, loop }: Track, to: GainNode, stillWanted: () => boolean) {

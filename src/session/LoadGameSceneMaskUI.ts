@@ -24,11 +24,15 @@ function picture(
 
 /** Covers everything while the player is brought to a table. */
 export class LoadGameSceneMaskUI extends Parser {
-  override readonly resource = [BACKGROUND, TABLE, DEALER, STRIP];
+  override readonly resource = ['res/resource/loginBg.png', BACKGROUND, TABLE, DEALER, STRIP];
   readonly root = thing(
     'LoadGameSceneMaskUI',
     [piece(LoadGameSceneMask, { tipText })],
     [
+      thing('衬底', [
+        piece(Sprite, { source: 'res/resource/loginBg.png', width: 960, height: 640 }),
+        piece(UIStretch, { percentWidth: 100, percentHeight: 100 }),
+      ]),
       thing('背景', [background, piece(UIStretch, { percentWidth: 100, percentHeight: 100 })]),
       picture('桌子', TABLE, [800, 344], { verticalCenter: 0 }),
       picture('人', DEALER, [172, 181], { top: 8 }),

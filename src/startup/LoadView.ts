@@ -170,7 +170,7 @@ export class LoadView extends BaseBehaviour {
   override onDestroy(): void {
     this.newFiles?.release();
     endVisit(PAGE);
-    Promise.all(NEEDED_SOON.map(Resource.loadAsync)).catch(Debug.logError);
+    Promise.all(NEEDED_SOON.map(Resource.prepare)).catch(Debug.logError);
     super.onDestroy();
   }
 

@@ -14,6 +14,7 @@ export { HttpRequest } from './HttpRequest.ts';
 export { HttpUrl } from './HttpUrl.ts';
 export type { Handler } from './handler.ts';
 export { Loading } from './Loading.ts';
+export { isWindowComing } from './popups.ts';
 export { StringUtils } from './StringUtils.ts';
 export { TabBar } from './TabBar.ts';
 export { Utils } from './Utils.ts';

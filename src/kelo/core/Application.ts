@@ -51,11 +51,12 @@ export const Application = {
     for (const { gameObject } of [...stage.roots]) if (!gameObject.isGlobal) destroyImmediate(gameObject);
     scene.init();
     // Not in one go with the building, which takes a phone long enough.
-    setTimeout(() => Resource.loadResources(scene.laterResource));
+    setTimeout(() => Resource.loadLater(scene.laterResource));
   },
 
   /** Fetches the files of a scene that comes next, while the player still waits for something else. */
-  prepareLevel: (name: string): Promise<void> => Resource.loadResources(new (findScreen(name))().resource),
+  prepareLevel: (name: string, isLater = false): Promise<void> =>
+    Resource[isLater ? 'loadLater' : 'loadResources'](new (findScreen(name))().resource),
 
   /** Ends the game, unless one of those asked in `onApplicationQuit` calls `cancelQuit`. */
   quit(): void {

@@ -1,4 +1,5 @@
-import { load } from '../../platform/loader.ts';
+import { load, loadLater } from '../../platform/loader.ts';
+import { first } from '../../platform/queue.ts';
 import { fetchScreen, fetchScreens, findScreen, type ScreenType } from './screens.ts';
 
 /** Milliseconds that a screen waits for its code, and then for its files. */
@@ -27,7 +28,7 @@ export const Resource = {
 
   /** The prefab, once its code and files are there. */
   async loadAsync(key: string): Promise<Prefab> {
-    const type = await inTime(fetchScreen(key));
+    const type = await inTime(first(fetchScreen(key)));
     if (!type) throw new Error(`The code of ${key} does not come.`);
     await Resource.loadResources(new type().resource);
     return new Prefab(type);
@@ -36,8 +37,11 @@ export const Resource = {
   /** Fetches what will open by itself, however long that takes: nobody waits for it. */
   async prepare(key: string): Promise<void> {
     const type = await fetchScreen(key);
-    await load(new type().resource);
+    await loadLater(new type().resource);
   },
+
+  /** Fetches files that nobody waits for yet. */
+  loadLater,
 
   /** Fetches the code of all screens, so that each opens at once. */
   loadScreens: fetchScreens,
