@@ -183,7 +183,10 @@ export class TutorialSceneView extends TutorialTable {
   }
 
   onNoReward({ cmd }: { cmd: string }): void {
-    if (cmd === CMDConfig.SEND_GET_TUTORIAL_REWARD) this.endAsking(false);
+    if (cmd !== CMDConfig.SEND_GET_TUTORIAL_REWARD) return;
+    // The server pays once, however often it is asked: after the next login it is asked again.
+    this.socket.fetch(cmd, { tp: 49, num: 1 }, CMDConfig.GET_REFRESH_USERINFO);
+    this.endAsking(false);
   }
 
   private endAsking(isRewarded: boolean): void {

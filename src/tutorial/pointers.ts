@@ -26,7 +26,7 @@ export function pointers() {
       calloutAfter('您的手牌', 612, 479, 104),
       calloutAfter('您的牌型', 612, 525, 104),
     ]),
-    group('第二步', 'fullHouse', [frame(428, 235, 304, 130), frame(531.5, 453, 85, 100)]),
+    group('第二步', 'fullHouse', [frame(428, 235, 304, 130), frame(531.5, 453, 85, 107)]),
     group('第五步', 'functions', [calloutAfter('点击头像查看详情', 180, 175, 184)]),
   ];
   const overAll = [
