@@ -59,6 +59,7 @@ export class NativeBridge extends BaseNativeBridge {
   getThirdPartyLoginHttpRequest!: HttpRequest;
   /** False while the player is away in a payment or among the photos: the connection stays. */
   isShouldCloseSocket = true;
+  isPaused = false;
 
   constructor() {
     super();
@@ -242,11 +243,13 @@ export class NativeBridge extends BaseNativeBridge {
   onStop(): void {
     const hasGame = !SCENES_WITHOUT_GAME.includes(Application.loadedLevelName ?? '');
     if (!hasGame || !this.isShouldCloseSocket) return;
-    this.isShouldCloseSocket = false;
+    this.isPaused = true;
     this.socket.close();
   }
 
   onResume(): void {
+    if (this.isPaused) this.isShouldCloseSocket = false;
+    this.isPaused = false;
     this.comeBack();
   }
 

@@ -140,10 +140,10 @@ export abstract class HandView extends BaseGameView {
 
   /** What nobody has called is not won. */
   private returnUncalled({ lGameScore }: HandEnd): void {
-    const players = this.players.flatMap(({ data }) => (data?.isPlaying ? data : []));
+    const players = this.players.flatMap(({ data }) => data ?? []);
     const paidAt = (chair: number) => players.find(({ chairID }) => chairID === chair)?.lTotalScore;
     // Who has left has lost what was paid.
-    const paid = lGameScore.map((result, chair) => paidAt(chair) ?? -result);
+    const paid = lGameScore.map((result, chair) => paidAt(chair) || -result);
     const [most, next] = paid.sort((a, b) => b - a);
     const owner = players.find(({ lTotalScore }) => lTotalScore === most);
     if (owner) owner.lTotalScore -= most - next;

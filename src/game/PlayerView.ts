@@ -311,7 +311,7 @@ export class PlayerView extends SeatView {
     if (isCompared(player)) {
       this.invoke('turnCards', BET_FLIES_AFTER_END);
       this.invoke('nameHand', CARDS_TURNED, player);
-    } else {
+    } else if (player.hasWon) {
       this.nameHand(player);
     }
     if (player.hasWon) this.invoke('showGameEndCardTypeAndMoveChips', SETTLEMENT * player.userRank, player);

@@ -164,6 +164,7 @@ export class Login extends BaseBehaviour {
       userData.isDayFirstLogin ||= former.isDayFirstLogin;
     }
     this.isEntering = true;
+    if (this.isBound) rememberAccount(this.account, this.password);
     const { callBack } = this;
     this.callBack = null;
     callBack?.(true);
@@ -173,7 +174,7 @@ export class Login extends BaseBehaviour {
     const { account, password } = lastLogin();
     const newPassword = expectedPassword();
     // Somebody else may have logged in here since.
-    const isOwn = account === (PlayerPrefs.getString(StorageKeys.boundAccount, '') || account);
+    const isOwn = account === PlayerPrefs.getString(StorageKeys.boundAccount, '');
     if (lErrorCode === Refusal.NoAccount && this.isGuest) {
       // From here on it is an account like any other: refused again, it is not registered again.
       this.isGuest = false;
@@ -181,7 +182,6 @@ export class Login extends BaseBehaviour {
     } else if (lErrorCode === Refusal.Bound && this.isGuest && account && isOwn) {
       Object.assign(this, { account, password, isGuest: false });
       this.isBound = true;
-      rememberAccount(account, password);
       this.sendLogin();
     } else if (newPassword && this.account === account && this.password === password) {
       rememberPassword(newPassword);

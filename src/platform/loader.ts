@@ -1,6 +1,6 @@
 import { DOMAdapter, ImageSource, Texture } from 'pixi.js';
 import { log } from './log.ts';
-import { first, later } from './queue.ts';
+import { later } from './queue.ts';
 import { prepare } from './screen.ts';
 import { cutOut, readSheet } from './sheet.ts';
 import { read as readSound } from './sound.ts';
@@ -25,13 +25,11 @@ export async function load(
   done: (finished: number, total: number) => void = () => {},
 ): Promise<void> {
   let finished = 0;
-  await first(
-    Promise.all(
-      [...new Set(paths)].map(async (path, _, { length }) => {
-        await file(path);
-        done(++finished, length);
-      }),
-    ),
+  await Promise.all(
+    [...new Set(paths)].map(async (path, _, { length }) => {
+      await file(path);
+      done(++finished, length);
+    }),
   );
 }
 

@@ -26,14 +26,12 @@ export class ActiveGuidWin extends Window {
 
   override start(): void {
     super.start();
-    if (!this.gameObject.renderer.enabled) this.leaveList();
     this.addEvent(TouchEvent.TouchTab, this.joinButton, this.onJoinBtn);
   }
 
   /** Until then Back is not meant for it. */
   protected override appear(): void {
     super.appear();
-    if (!Window.windowLists.includes(this)) Window.windowLists.push(this);
   }
 
   onJoinBtn(): void {

@@ -83,7 +83,8 @@ export class SystemMassage extends BaseBehaviour {
     this.cancelInvoke('checkHeartbeatFlag');
     this.cancelInvoke('checkLogin');
     const isLeft = this.serverForceExit || this.globalBehaviour.loginLogic.isRefused;
-    const isAway = !NativeBridge.getInstance().isShouldCloseSocket;
+    const { isShouldCloseSocket, isPaused } = NativeBridge.getInstance();
+    const isAway = !isShouldCloseSocket || isPaused;
     if (isLeft || isAway || isBeforeGame()) return;
     // What was asked over that connection gets no answer any more.
     this.hideLoading();

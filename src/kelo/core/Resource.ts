@@ -28,7 +28,7 @@ export const Resource = {
 
   /** The prefab, once its code and files are there. */
   async loadAsync(key: string): Promise<Prefab> {
-    const type = await inTime(first(fetchScreen(key)));
+    const type = await first(inTime(fetchScreen(key)));
     if (!type) throw new Error(`The code of ${key} does not come.`);
     await Resource.loadResources(new type().resource);
     return new Prefab(type);
@@ -54,6 +54,6 @@ export const Resource = {
     paths: readonly string[],
     onProgress?: (finished: number, total: number) => void,
   ): Promise<void> {
-    await inTime(load(paths, onProgress));
+    await first(inTime(load(paths, onProgress)));
   },
 };
