@@ -73,7 +73,7 @@ export const MailStorage = {
   /** Leaves out what is older than a day, and the oldest of too many. */
   resetNotice(notices: readonly { msg: string; time: Date | string }[]): SystemNotice[] {
     const dated = notices.map(({ msg, time }) => ({ msg, time: new Date(time) }));
-    return newest(dated.filter(({ time }) => age(time) < DAY));
+    return newest(dated.filter(({ time }) => Math.abs(age(time)) < DAY));
   },
 };
 

@@ -4,7 +4,7 @@ import { CardType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { PlayerData } from '../base/PlayerData.ts';
 import { Utils } from '../base/Utils.ts';
-import { Application, AudioTool, Tween } from '../kelo/index.ts';
+import { Application, AudioTool, Time, Tween } from '../kelo/index.ts';
 import { type Responses, StringUtils } from '../vek/index.ts';
 import { describeAction, readActions } from './actions.ts';
 import type { CardLogic } from './CardLogic.ts';
@@ -18,6 +18,9 @@ import { SeatView } from './SeatView.ts';
 // Seconds.
 const TURN = 13;
 const WARNING = 3;
+/** Seconds. A hidden page looks at its clocks once a second. */
+const OVERSLEPT = 3;
+
 /** Milliseconds in which the clock moves by about a pixel. */
 const TICK = 40;
 const TIP_AFTER_START = 1.25;
@@ -148,13 +151,16 @@ export class PlayerView extends SeatView {
     const ring = this.progressTimer;
     Tween.stop(ring);
     ring.percent = (time / TURN) * 100;
-    const turn = { duration: time * 1000, pause: TICK, onComplete: this.onTimeOver, thisObject: this };
+    const end = Time.time + time;
+    const onComplete = () => this.onTimeOver(Time.time - end);
+    const turn = { duration: time * 1000, pause: TICK, onComplete };
     Tween.to(ring, { percent: 0 }, turn);
     if (isOwn && time > WARNING) this.invoke('warningClockSoun', time - WARNING);
   }
 
-  private onTimeOver(): void {
-    if (this.isMyself()) this.operatePanelView.autoOpera();
+  /** A phone that has slept, or whose clock was set, leaves it to the server: it may be another turn by now. */
+  private onTimeOver(late: number): void {
+    if (this.isMyself() && late < OVERSLEPT) this.operatePanelView.autoOpera();
   }
 
   warningClockSoun(): void {

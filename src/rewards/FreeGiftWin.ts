@@ -16,6 +16,7 @@ export class FreeGiftWin extends Window {
     onGetDoleInfo: CMDConfig.GET_DOLE_INFO,
     // A claim may have been paid all the same.
     askForVipGift: Event.noAnswer,
+    onLoginSuccess: CMDConfig.GET_ROOMDATA_COMPLETE,
   };
 
   taskList!: List;
@@ -26,6 +27,10 @@ export class FreeGiftWin extends Window {
   override start(): void {
     super.start();
     this.showWindowLoading();
+    this.askForVipGift();
+  }
+
+  onLoginSuccess(): void {
     this.askForVipGift();
   }
 

@@ -36,6 +36,7 @@ export class LotteryWin extends Window {
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
     onGetLotteryRoationResult: CMDConfig.GET_LOTTERY_RRSULT,
     onNoAnswer: Event.noAnswer,
+    onLoginSuccess: CMDConfig.GET_ROOMDATA_COMPLETE,
   };
 
   panBgImg!: Sprite;
@@ -85,6 +86,10 @@ export class LotteryWin extends Window {
     // A new day may have begun since the login, with a new free spin.
     this.appData.utilGlobalModule.askForGlobalTasks();
     this.socket.fetch(CMDConfig.SEND_GET_LOTTERYLIST);
+    this.askForGifts();
+  }
+
+  onLoginSuccess(): void {
     this.askForGifts();
   }
 

@@ -12,6 +12,7 @@ export class TaskWindowView extends Window {
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
     // A claim may have been paid all the same.
     askForTasks: Event.noAnswer,
+    onLoginSuccess: CMDConfig.GET_ROOMDATA_COMPLETE,
   };
 
   taskList!: List;
@@ -22,6 +23,11 @@ export class TaskWindowView extends Window {
   override start(): void {
     super.start();
     this.showWindowLoading();
+    this.askForTasks();
+  }
+
+  /** The line may have been lost for a night. */
+  onLoginSuccess(): void {
     this.askForTasks();
   }
 
