@@ -21,8 +21,7 @@ const MOST_FOUND = 20;
 /** What one player may see of another in a list. */
 function entry(member: Member, hall: Hall) {
   const player = hall.online(member.userID);
-  // Nobody can follow a friend into a match.
-  const room = player?.room?.config.genre === Genre.Cash ? player.room : null;
+  const room = player?.room;
   return {
     NickName: member.nickName,
     Gender: member.gender,

@@ -73,7 +73,7 @@ export class GameView extends MoveView {
   private startedSeats = 0;
   /** What was told last of the match: its outcome, or that the table is dissolved. */
   private result: object | null = null;
-  private isResultDue = false;
+  isResultDue = false;
 
   awake(): void {
     this.initResponse();

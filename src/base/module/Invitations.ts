@@ -19,6 +19,8 @@ interface TableView extends BaseBehaviour {
   changeTableID: number;
   changeRoomData: RoomData | null;
   leaveRoom(): void;
+  isResultDue: boolean;
+  onDelayResult(): void;
 }
 
 const STAY = 5;
@@ -71,13 +73,16 @@ export class Invitations extends BaseBehaviour {
   /** From a table, which moves on by itself once the server lets the player go. */
   private changeTable(room: RoomData, tableID: number): void {
     const table = this.globalBehaviour.currentScene as unknown as TableView;
+    if (table.isResultDue) return table.onDelayResult();
+    const isMatch = this.appData.isMatch();
     const leave = () => {
+      if (isMatch) this.appData.gameData.backScene = 'MainSceneUI';
       table.backPanelView.isBackstatus = BackStatusConfig.invite;
       table.changeTableID = tableID;
       table.changeRoomData = room;
       table.leaveRoom();
     };
-    if (table.backPanelView.checkPlayerisGaming()) ask(table, LanguageConfig.CHANGEROOM_ERROR, leave);
+    if (table.backPanelView.checkPlayerisGaming()) ask(table, isMatch ? LanguageConfig.onBackButtonisMatch : LanguageConfig.CHANGEROOM_ERROR, leave);
     else leave();
   }
 }
