@@ -17,7 +17,12 @@ export class Match implements Game {
   /** Takes the chair of somebody whose match is over. The letter says how it has ended. */
   readonly #dismiss: (seat: Seat, letter: string, result: object) => void;
 
-  constructor(plan: MatchPlan, table: Table, world: World, dismiss: (seat: Seat, letter: string, result: object) => void) {
+  constructor(
+    plan: MatchPlan,
+    table: Table,
+    world: World,
+    dismiss: (seat: Seat, letter: string, result: object) => void,
+  ) {
     this.#plan = plan;
     this.#table = table;
     this.#world = world;

@@ -140,7 +140,8 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
       else if (table) {
         ANSWERS[command](table, guest, new Fields(data));
         // Who was still on the way to the table has not heard it.
-        if (command === CMD.SEND_SYNTABLE && unread.has(guest)) guest.send(CMD.GET_MATCH_RESULT, unread.get(guest)?.result);
+        if (command === CMD.SEND_SYNTABLE && unread.has(guest))
+          guest.send(CMD.GET_MATCH_RESULT, unread.get(guest)?.result);
       } else if (command === CMD.SEND_SYNTABLE && !signUps.has(guest)) tellDissolved(guest);
       return true;
     },

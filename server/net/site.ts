@@ -44,7 +44,7 @@ export class Site {
     const name = found && (path.slice(found[0].length) || 'index.html');
     // Each picture has a smaller twin beside it.
     const file = found?.[0].startsWith('selvo') ? name?.replace(/\.png$/, '.webp') : name;
-    if (!file || !(await found[1].serve(file, request, response))) {
+    if (!found || !file || !(await found[1].serve(file, request, response))) {
       refuse(response, 404, path ? 'There is no such file.' : 'The client is not built yet: npm run build');
     }
   }

@@ -129,7 +129,14 @@ export class SystemMassage extends BaseBehaviour {
       this.cancelInvoke('connectAndLogin');
     };
     // Another tab of the browser may have remembered somebody else meanwhile.
-    loginLogic.connectAndLogin(accounts, password, false, accounts === loginLogic.guestAccount, answered, false);
+    loginLogic.connectAndLogin(
+      accounts,
+      password,
+      false,
+      accounts === loginLogic.guestAccount,
+      answered,
+      false,
+    );
   }
 
   onSystemTalk({ wMessageType, szContent }: SystemRecord): void {

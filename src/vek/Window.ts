@@ -70,7 +70,11 @@ export class Window extends BaseBehaviour {
   onApplicationQuit(): void {
     if (globals.globalBehaviour.forceExit) return;
     Application.cancelQuit();
-    if (this === Window.windowLists.findLast(({ gameObject }) => gameObject.active && gameObject.renderer.enabled)) this.onCloseButton();
+    if (
+      this ===
+      Window.windowLists.findLast(({ gameObject }) => gameObject.active && gameObject.renderer.enabled)
+    )
+      this.onCloseButton();
   }
 
   /** For a window that nobody has asked for: hidden until it has something to say, it comes now. */

@@ -73,7 +73,10 @@ export class Invitations extends BaseBehaviour {
   /** From a table, which moves on by itself once the server lets the player go. */
   private changeTable(room: RoomData, tableID: number): void {
     const table = this.globalBehaviour.currentScene as unknown as TableView;
-    if (table.isResultDue) return table.onDelayResult();
+    if (table.isResultDue) {
+      table.onDelayResult();
+      return;
+    }
     const isMatch = this.appData.isMatch();
     const leave = () => {
       if (isMatch) this.appData.gameData.backScene = 'MainSceneUI';
@@ -82,7 +85,8 @@ export class Invitations extends BaseBehaviour {
       table.changeRoomData = room;
       table.leaveRoom();
     };
-    if (table.backPanelView.checkPlayerisGaming()) ask(table, isMatch ? LanguageConfig.onBackButtonisMatch : LanguageConfig.CHANGEROOM_ERROR, leave);
+    if (table.backPanelView.checkPlayerisGaming())
+      ask(table, isMatch ? LanguageConfig.onBackButtonisMatch : LanguageConfig.CHANGEROOM_ERROR, leave);
     else leave();
   }
 }

@@ -73,7 +73,8 @@ export class PhoneBinding extends BaseBehaviour {
     else if (ErrorCode !== 0) this.showBanner(null, LanguageConfig.windowLoadFailTip);
     if (ErrorCode !== 0) return;
     rememberAccount(phone, digest);
-    if (userData.accounts === this.globalBehaviour.loginLogic.guestAccount) PlayerPrefs.setString(StorageKeys.boundAccount, phone);
+    if (userData.accounts === this.globalBehaviour.loginLogic.guestAccount)
+      PlayerPrefs.setString(StorageKeys.boundAccount, phone);
     Object.assign(userData, { accounts: phone, password: digest });
     utilGlobalModule.blindInfo = { phoneNum: phone, userId: userID };
     this.isRewardDue = true;
