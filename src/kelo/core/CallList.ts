@@ -17,14 +17,23 @@ export class CallList {
     this.calls.delete(callback);
   }
 
+  has(callback: Callback): boolean {
+    return this.calls.has(callback);
+  }
+
   /** Calls them all, also those added meanwhile. */
   run(): void {
     this.calls.forEach(attempt);
   }
 
-  /** The same, and each leaves the list as its turn comes. */
-  drain(): void {
-    this.calls.forEach(this.take);
+  /** The same, and each leaves the list as its turn comes; at most the first `count`, unless that is negative. */
+  drain(count = -1): void {
+    if (this.calls.size === 0) return;
+    for (const callback of this.calls) {
+      if (count-- === 0) return;
+      this.calls.delete(callback);
+      attempt(callback);
+    }
   }
 
   /** The same, but those added meanwhile wait for the next time. */
@@ -38,11 +47,6 @@ export class CallList {
       attempt(callback);
     }
   }
-
-  private readonly take = (callback: Callback) => {
-    this.calls.delete(callback);
-    attempt(callback);
-  };
 }
 
 /** An error ends the callback alone. */

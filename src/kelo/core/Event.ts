@@ -60,3 +60,8 @@ export function on(
 export function off(event: Event): void {
   destroyImmediate(event);
 }
+
+/** Whether anybody listens there to messages of that type. */
+export function hasEvent(type: string, source: GameObject | Component): boolean {
+  return source.getComponents(Event).some((event) => event.type === type);
+}

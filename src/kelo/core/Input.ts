@@ -1,5 +1,6 @@
 import { onKey } from '../../platform/keys.ts';
 import { type Finger, onTouch } from '../../platform/touch.ts';
+import type { KeyCode } from './KeyCode.ts';
 import { stage } from './Stage.ts';
 import { Vector2 } from './Vector2.ts';
 
@@ -61,16 +62,39 @@ onTouch({
   cancel: release,
 });
 
+let customKeys: Record<string, KeyCode> = {};
+
+/** A key goes by its code, or by a name that `setCustomKey` has given it. */
+const has = (codes: Set<number>, key: KeyCode | string) =>
+  codes.has(typeof key === 'string' ? customKeys[key] : key);
+
 /** Keys and the finger, to be asked for in `update`. */
 export const Input = {
   /** In stage coordinates. */
   get mousePosition(): Vector2 {
     return position;
   },
-  getKey: (code: number): boolean => keys.held.has(code),
-  getKeyDown: (code: number): boolean => keys.down.has(code),
-  getKeyUp: (code: number): boolean => keys.up.has(code),
-  getMouseButton: (): boolean => pointer.held.has(POINTER),
-  getMouseButtonDown: (): boolean => pointer.down.has(POINTER),
-  getMouseButtonUp: (): boolean => pointer.up.has(POINTER),
+  /** The same in parts: "Mouse X" and "Mouse Y". */
+  getAxis: (name: string): number | null => ({ 'Mouse X': position.x, 'Mouse Y': position.y })[name] ?? null,
+
+  /** Names for keys, which a player may want to choose; they replace the former ones. */
+  setCustomKey(keys: Record<string, KeyCode>): void {
+    customKeys = keys;
+  },
+  getKey: (key: KeyCode | string): boolean => has(keys.held, key),
+  getKeyDown: (key: KeyCode | string): boolean => has(keys.down, key),
+  getKeyUp: (key: KeyCode | string): boolean => has(keys.up, key),
+
+  /** A finger is the left button, number 0. Nothing presses another. */
+  getMouseButton: (button = POINTER): boolean => pointer.held.has(button),
+  getMouseButtonDown: (button = POINTER): boolean => pointer.down.has(button),
+  getMouseButtonUp: (button = POINTER): boolean => pointer.up.has(button),
+
+  /** Any key, or the finger. */
+  get anyKey(): boolean {
+    return keys.held.size + pointer.held.size > 0;
+  },
+  get anyKeyDown(): boolean {
+    return keys.down.size + pointer.down.size > 0;
+  },
 };

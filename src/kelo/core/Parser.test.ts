@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { Behaviour, type GameObject, instantiate, Parser, piece, thing } from '../index.ts';
+import { Behaviour, GameObject, instantiate, Parser, piece, thing } from '../index.ts';
 import { freshStage } from '../testing.ts';
 
 class Handle extends Behaviour {}
@@ -49,8 +49,9 @@ test('a description that cannot be right is refused', () => {
 test('any part of a screen gives the whole screen once more', () => {
   const house = new House().init();
   const copy = instantiate(house.transform.children[0].gameObject, { x: 5, y: 6 });
-  expect([copy.name, copy.transform.x, copy.transform.y]).toEqual(['house', 5, 6]);
+  expect([copy?.name, copy?.transform.x, copy?.transform.y]).toEqual(['house', 5, 6]);
   const door = house.getComponent(Door) as Door;
   expect(instantiate(door)).toBeInstanceOf(Door);
   expect(instantiate(door)).not.toBe(door);
+  expect(instantiate(new GameObject())).toBeNull();
 });

@@ -2,6 +2,20 @@ import { Vector2 } from './Vector2.ts';
 
 /** Numbers by chance that come again with the same seed. */
 export class Random {
+  private static readonly shared = new Random();
+  static range(min?: number, max?: number): number {
+    return Random.shared.range(min, max);
+  }
+  static get value(): number {
+    return Random.shared.value;
+  }
+  static get onUnitCircle(): Vector2 {
+    return Random.shared.onUnitCircle;
+  }
+  static get insideUnitCircle(): Vector2 {
+    return Random.shared.insideUnitCircle;
+  }
+
   constructor(private seed = Date.now()) {}
 
   range(min = 0, max = 1): number {

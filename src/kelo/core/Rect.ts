@@ -6,6 +6,15 @@ export class Rect {
     public height = 0,
   ) {}
 
+  /** Whether both are the same. */
+  static operator(one: Rect, other: Rect): boolean {
+    return `${one}` === `${other}`;
+  }
+
+  toString(): string {
+    return `kelo.Rect:${[this.x, this.y, this.width, this.height]}`;
+  }
+
   /** Edges included. */
   contains(point: { x: number; y: number }): boolean {
     return (

@@ -11,6 +11,8 @@ export class Stage {
   height = 640;
   /** The objects without a parent. */
   readonly roots: Transform[] = [];
+  /** So many one-frame calls a pass runs at most; a negative number means all. */
+  oneFrameCallCount = -1;
 
   private readonly oneFrameCalls = new CallList();
   private readonly updates = new CallList();
@@ -19,7 +21,7 @@ export class Stage {
   /** One pass. Everything that happens over time happens in here, in this order. */
   update(): void {
     Time.onUpdate();
-    this.oneFrameCalls.drain();
+    this.oneFrameCalls.drain(this.oneFrameCallCount);
     this.updates.run();
     this.laterCalls.drainPresent();
     Time.frameCount++;
@@ -35,14 +37,26 @@ export class Stage {
     this.updates.remove(callback);
   }
 
+  haveUpdate(callback: Callback): boolean {
+    return this.updates.has(callback);
+  }
+
   /** Once, at the start of the next pass, or still in this one when its turn is not over. */
   addOneFrameCall(callback: Callback): void {
     this.oneFrameCalls.add(callback);
   }
 
+  removeOneFrameCall(callback: Callback): void {
+    this.oneFrameCalls.remove(callback);
+  }
+
   /** Once, at the end of this pass; called between passes or from such a call, at the end of the next. */
   callLater(callback: Callback): void {
     this.laterCalls.add(callback);
+  }
+
+  removeCallLater(callback: Callback): void {
+    this.laterCalls.remove(callback);
   }
 }
 

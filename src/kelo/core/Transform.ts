@@ -11,6 +11,7 @@ export class Transform extends Component {
   boundsChildrenEnabled = true;
 
   private _parent: Transform | null = null;
+  private fixedBounds: Rect | null = null;
 
   constructor(owner: GameObject) {
     super();
@@ -93,6 +94,11 @@ export class Transform extends Component {
     return this.children.length;
   }
 
+  /** Whether `parent` stands anywhere above this one. */
+  isChildOf(parent: Transform): boolean {
+    return this._parent === parent || (this._parent?.isChildOf(parent) ?? false);
+  }
+
   getChild(index: number): Transform | null {
     return this.children[index] ?? null;
   }
@@ -116,12 +122,18 @@ export class Transform extends Component {
   get bounds(): Rect {
     return showsChildren(this) ? this.boundsWhenShown : this.getCurentBounds();
   }
+  /** What the object counts for in the bounds of those above it, whatever its components tell. */
+  set bounds(bounds: Rect | null) {
+    this.fixedBounds = bounds;
+  }
 
   /** The same as if nothing hid the object itself. */
   get boundsWhenShown(): Rect {
     const enters = (at: Transform) => (at === this ? at.boundsChildrenEnabled : showsChildren(at));
     let bounds = this.getCurentBounds();
-    for (const child of this.findChildren([], enters)) bounds = bounds.union(child.getCurentBounds());
+    for (const child of this.findChildren([], enters)) {
+      bounds = bounds.union(child.fixedBounds ?? child.getCurentBounds());
+    }
     return bounds;
   }
 

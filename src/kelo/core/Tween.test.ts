@@ -33,18 +33,19 @@ test('a tween with a pause leaves most frames alone, and ends as early as any ot
   expect([target.x, onComplete.mock.calls.length]).toEqual([100, 1]);
 });
 
-test('a tween takes over the numbers that others move, and only those; each comes to its end', () => {
+test('a tween takes over the numbers that others move, and only those; what still waited for one never begins', () => {
   const target = { x: 0, y: 0, scale: 1 };
   const ended: string[] = [];
   const to = (name: string, ends: Partial<typeof target>, duration: number, delay = 0) =>
     Tween.to(target, ends, { duration, delay, onComplete: () => ended.push(name) });
   to('waits', { x: 100, y: 100 }, 100, 50);
   to('at once', { x: 10 }, 0);
+  to('waits too', { y: 7 }, 0, 50);
   to('slides', { scale: 9 }, 500);
   to('turns back', { scale: 0 }, 100, 100);
   run(1000);
-  expect(target).toEqual({ x: 10, y: 100, scale: 0 });
-  expect(ended).toEqual(['at once', 'waits', 'turns back', 'slides']);
+  expect(target).toEqual({ x: 10, y: 7, scale: 0 });
+  expect(ended).toEqual(['at once', 'waits too', 'turns back', 'slides']);
 });
 
 test('a tween ends where it is when it is stopped, or its object destroyed', () => {

@@ -23,18 +23,20 @@ interface Options {
   thisObject?: unknown;
 }
 
-/** What a tween still moves, by name. A later one takes over the numbers that it moves itself. */
+/** What a tween still moves, by name. */
 type Ways = Map<string, { from: number; to: number }>;
 
-/** The tweens of each target that have not ended. */
+/** The tweens of each target that have not ended, and which of them wait for their delay to be over. */
 const running = new WeakMap<object, Set<Ways>>();
+const waiting = new WeakSet<Ways>();
 
 export const Tween = {
   Easing,
 
   /**
    * Moves numbers of the target from what they are now to the given ends: `Tween.to(this.transform,
-   * { x: 10 }, { duration: 500 })`. The first step is taken at once, or when the delay is over.
+   * { x: 10 }, { duration: 500 })`. The first step is taken at once, or when the delay is over. A later tween
+   * takes over the numbers that it moves itself; one that still waits to move any of them never begins.
    */
   to<T extends object>(target: T, ends: Ends<T>, options: Options): void {
     const {
@@ -53,12 +55,14 @@ export const Tween = {
       ways.set(name, { from: Number.isNaN(value) ? 100 : value, to });
     }
     const all = running.get(target) ?? new Set();
+    for (const other of all) if (waiting.has(other) && share(other, ways)) all.delete(other);
     running.set(target, all.add(ways));
     let began = 0;
     let timer = 0;
 
     const begin = () => {
       if (!all.has(ways)) return;
+      waiting.delete(ways);
       for (const other of all) if (other !== ways) for (const name of ways.keys()) other.delete(name);
       began = now();
       // Without a pause with each frame, on fast screens too. The end waits for no pause.
@@ -87,8 +91,10 @@ export const Tween = {
       for (const [name, { from, to }] of ways) numbers[name] = from * (1 - share) + to * share;
     };
 
-    if (delay > 0) setTimeout(begin, null, delay);
-    else begin();
+    if (delay > 0) {
+      waiting.add(ways);
+      setTimeout(begin, null, delay);
+    } else begin();
   },
 
   /** Ends all tweens of the target and leaves it as it is; `onComplete` is not called. */
@@ -97,5 +103,7 @@ export const Tween = {
     else Debug.logWarning('你正在试图 kelo.Tween.stop 一个空对象');
   },
 };
+
+const share = (one: Ways, other: Ways) => [...one.keys()].some((name) => other.has(name));
 
 const isGone = (target: object) => target instanceof Component && target.gameObject.isDestroyed;

@@ -12,4 +12,8 @@ export class Vector2 {
   multiply(factor: number): Vector2 {
     return new Vector2(this.x * factor, this.y * factor);
   }
+
+  toString(): string {
+    return `${this.x},${this.y}`;
+  }
 }
