@@ -17,6 +17,8 @@ let musicVolume = 1;
 let effectVolume = 1;
 let wanted: Track | null = null;
 let music: AudioBufferSourceNode | undefined;
+/** 0 while it is paused. */
+let musicPace = 1;
 const effects = new Set<AudioBufferSourceNode>();
 const lastPlayed = new Map<string, number>();
 const sounds = new Map<string, Promise<AudioBuffer | null>>();
@@ -26,6 +28,7 @@ let effectsStopped = 0;
 export const sound = {
   playMusic(path: string, loop: boolean): void {
     this.stopMusic();
+    musicPace = 1;
     wanted = { path, loop };
     startMusic(wanted);
   },
@@ -33,6 +36,10 @@ export const sound = {
     wanted = null;
     music?.stop();
     music = undefined;
+  },
+  pauseMusic(isPaused: boolean): void {
+    musicPace = isPaused ? 0 : 1;
+    if (music) music.playbackRate.value = musicPace;
   },
 
   async playEffect(path: string, loop = false): Promise<void> {
@@ -49,6 +56,21 @@ export const sound = {
     effectsStopped++;
     for (const effect of effects) effect.stop();
     effects.clear();
+  },
+  /** Those that play now. */
+  pauseEffects(isPaused: boolean): void {
+    for (const effect of effects) effect.playbackRate.value = isPaused ? 0 : 1;
+  },
+
+  /** Frees what was read; it is read again when it is played. */
+  unload: (path: string): boolean => sounds.delete(path),
+
+  /** Gives the device back. The next touch opens it anew. */
+  end(): void {
+    this.stopMusic();
+    this.stopEffects();
+    context?.close();
+    context = undefined;
   },
 
   get musicVolume() {
@@ -102,6 +124,7 @@ async function startMusic(track: Track): Promise<void> {
   if (!context) return;
   await later(() => read(track.path));
   if (wanted === track) music = (await start(track, musicGain, () => wanted === track)) ?? music;
+  if (music) music.playbackRate.value = musicPace;
 }
 
 async function start({ path, loop }: Track, to: GainNode, stillWanted: () => boolean) {

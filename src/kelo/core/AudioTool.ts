@@ -39,12 +39,46 @@ export class AudioTool extends Behaviour {
     sound.stopEffects();
   }
 
+  static pauseMusic(): void {
+    sound.pauseMusic(true);
+  }
+
+  static resumeMusic(): void {
+    sound.pauseMusic(false);
+  }
+
+  static pauseAllEffects(): void {
+    sound.pauseEffects(true);
+  }
+
+  static resumeAllEffects(): void {
+    sound.pauseEffects(false);
+  }
+
+  /** Frees the memory of an effect that will not be heard for long. */
+  static unloadEffect(source: string): void {
+    sound.unload(ROOT + source);
+  }
+
+  /** Ends all sound, until the player touches the screen again. */
+  end(): void {
+    sound.end();
+  }
+
   /** From 0 to 1. At 0 the music plays on, unheard. */
   static setMusicVolume(volume: number): void {
     sound.musicVolume = volume;
   }
 
+  getMusicVolume(): number {
+    return sound.musicVolume;
+  }
+
   static setEffectsVolume(volume: number): void {
     sound.effectVolume = volume;
+  }
+
+  getEffectsVolume(): number {
+    return sound.effectVolume;
   }
 }
