@@ -36,4 +36,4 @@ export { Tween } from './core/Tween.ts';
 export { clearInterval, clearTimeout, setInterval, setTimeout } from './core/timers.ts';
 export { Vector2 } from './core/Vector2.ts';
 export { HttpEvent, HttpRequest, RequestMethod } from './net/HttpRequest.ts';
-export { Socket, SocketEvent } from './net/Socket.ts';
+export { BinaryType, Socket, SocketEvent } from './net/Socket.ts';

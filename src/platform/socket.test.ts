@@ -14,7 +14,7 @@ function open(address = url) {
     open: () => heard.push('open'),
     close: () => heard.push('close'),
     error: () => heard.push('error'),
-    message: (text) => heard.push(text),
+    message: (text) => heard.push(String(text)),
   });
   return { socket, heard };
 }

@@ -1,18 +1,21 @@
+/** What arrives as bytes comes as a buffer, or as a blob where its owner has asked for that. */
+export type Message = string | ArrayBuffer | Blob;
+
 export interface SocketEvents {
   open(): void;
   close(): void;
   error(): void;
-  message(text: string): void;
+  message(message: Message): void;
 }
 
 export interface Socket {
-  send(text: string): void;
+  send(message: string | ArrayBuffer): void;
   close(): void;
   readonly isOpen: boolean;
 }
 
-/** A text connection. Once its owner has closed it, the only thing still to come is its one "close". */
-export function openSocket(url: string, on: SocketEvents): Socket {
+/** A connection. Once its owner has closed it, the only thing still to come is its one "close". */
+export function openSocket(url: string, on: SocketEvents, binaryType: BinaryType = 'blob'): Socket {
   let ended = false;
   let line: WebSocket | undefined;
 
@@ -24,8 +27,9 @@ export function openSocket(url: string, on: SocketEvents): Socket {
 
   try {
     line = new WebSocket(url);
+    line.binaryType = binaryType;
     line.onopen = () => ended || on.open();
-    line.onmessage = ({ data }) => ended || on.message(String(data));
+    line.onmessage = ({ data }) => ended || on.message(data);
     line.onerror = () => ended || on.error();
     line.onclose = end;
   } catch {
@@ -40,8 +44,8 @@ export function openSocket(url: string, on: SocketEvents): Socket {
     get isOpen() {
       return !ended && line?.readyState === 1;
     },
-    send(text) {
-      if (this.isOpen) line?.send(text);
+    send(message) {
+      if (this.isOpen) line?.send(message);
     },
     close() {
       end();

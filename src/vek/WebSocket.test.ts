@@ -102,6 +102,22 @@ test('a frame reaches every subscriber in turn, and nobody who is gone; a broken
   expect(error.mock.calls.join()).not.toContain('secret');
 });
 
+test('bytes go out behind a head with their command, and come back by it', () => {
+  const { open, message } = line().lastCall?.[1] ?? expect.fail();
+  open();
+  const frame = new Uint8Array([0, 0, 7, 7, 0, 0, 0, 0, 42]).buffer;
+  socket.send('17,1', frame);
+  expect(line().results.at(-1)?.value.send).toHaveBeenCalledExactlyOnceWith(frame);
+  expect([...new Uint8Array(frame)]).toEqual([9, 0, 7, 7, 17, 0, 1, 0, 42]);
+  message(new ArrayBuffer(3));
+  new Uint8Array(frame)[6] = 100;
+  message(frame);
+  expect(table.heard).toEqual([
+    ['deal', frame],
+    ['cards', frame],
+  ]);
+});
+
 test('numbers may come as text, and what was written or goes back as it came may look like numbers', () => {
   const { message } = line().lastCall?.[1] ?? expect.fail();
   message(

@@ -1,4 +1,5 @@
-import { Debug, DontRequireReceiver, dontDestroyOnLoad, Socket } from '../kelo/index.ts';
+import { BinaryType, Debug, DontRequireReceiver, dontDestroyOnLoad, Socket } from '../kelo/index.ts';
+import { readCommand, writeHead } from './bytes.ts';
 import { Event } from './Event.ts';
 import type { Game } from './game.ts';
 import { globals } from './globals.ts';
@@ -23,6 +24,7 @@ export class WebSocket extends Socket {
   /** The addresses of the game servers, and which of them is used. */
   serverList: readonly string[] = [];
   currentURL = 0;
+  override binaryType: BinaryType = BinaryType.Arraybuffer;
 
   private readonly requests = new Requests();
   /** What was fetched and has not come. */
@@ -107,7 +109,10 @@ export class WebSocket extends Socket {
     if (this.requests.end(request)) this.giveUpOn([request], why);
   }
 
-  /** While the connection is down the command is lost, and the message "socketCloseNotSend" says so. */
+  /**
+   * While the connection is down the command is lost, and the message "socketCloseNotSend" says so. Bytes go out as
+   * they are, behind a head for which their first eight are kept free.
+   */
   override send(cmd: Game['command'], data?: object): void {
     this.requests.onSend(cmd);
     if (!this.connected) {
@@ -115,6 +120,12 @@ export class WebSocket extends Socket {
       return;
     }
     const [m, s] = cmd.split(',').map(Number);
+    if (data instanceof ArrayBuffer) {
+      writeHead(data, m, s);
+      Debug.log(`发送：${m},${s} 数据：ArrayBuffer:${data.byteLength}`);
+      super.send(data);
+      return;
+    }
     const d = data ?? {};
     Debug.log(`发送：${m},${s} 数据：${withoutSecrets(d)}`);
     super.send(JSON.stringify({ m, s, d }));
@@ -136,7 +147,19 @@ export class WebSocket extends Socket {
     super.onError();
   }
 
-  override onMessage(text: string): void {
+  override onMessage(message: string | ArrayBuffer): void {
+    if (typeof message === 'string') this.readText(message);
+    else this.readBytes(message);
+  }
+
+  private readBytes(frame: ArrayBuffer): void {
+    const cmd = readCommand(frame);
+    if (!cmd) return;
+    Debug.log(`收到：${cmd} 数据：ArrayBuffer`);
+    this.sendMessage(cmd, frame, DontRequireReceiver);
+  }
+
+  private readText(text: string): void {
     const frame = parse(text);
     if (!frame) {
       Debug.logError('收到的数据不是JSON');

@@ -1,4 +1,4 @@
-import { type Socket as Line, openSocket } from '../../platform/socket.ts';
+import { type Socket as Line, type Message, openSocket } from '../../platform/socket.ts';
 import { Behaviour } from '../core/Behaviour.ts';
 import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
 
@@ -7,9 +7,12 @@ export const SocketEvent = {
   Open: 'onSocketOpen',
   Close: 'onSocketClose',
   Error: 'onSocketError',
-  /** With the text that arrived. */
+  /** With what has arrived: a text, or bytes in the form that `binaryType` names. */
   Data: 'onSocketData',
 } as const;
+
+export const BinaryType = { Arraybuffer: 0, Blob: 1 } as const;
+export type BinaryType = (typeof BinaryType)[keyof typeof BinaryType];
 
 /** Seconds. Out in a dead spot nobody says that there is no way through, and a browser tries for minutes. */
 const OPEN_WITHIN = 8;
@@ -18,6 +21,7 @@ const OPEN_WITHIN = 8;
 export class Socket extends Behaviour {
   url = '';
   autoConnect = false;
+  binaryType: BinaryType = BinaryType.Blob;
 
   private line: Line | null = null;
   private _connected = false;
@@ -39,12 +43,17 @@ export class Socket extends Behaviour {
   connect(): void {
     this.close();
     const isCurrent = () => this.line === mine;
-    const mine: Line = openSocket(this.url, {
+    const events = {
       open: () => isCurrent() && this.onOpen(),
       close: () => isCurrent() && this.onClose(),
       error: () => isCurrent() && this.onError(),
-      message: (text) => isCurrent() && this.onMessage(text),
-    });
+      message: (message: Message) => isCurrent() && this.onMessage(message),
+    };
+    const mine: Line = openSocket(
+      this.url,
+      events,
+      this.binaryType === BinaryType.Blob ? 'blob' : 'arraybuffer',
+    );
     this.line = mine;
     this._connected = false;
     this._connecting = true;
@@ -56,8 +65,8 @@ export class Socket extends Behaviour {
     if (this._connecting) this.close();
   }
 
-  send(text: string): void {
-    this.line?.send(text);
+  send(message: string | ArrayBuffer): void {
+    this.line?.send(message);
   }
 
   /** `onClose` follows when it is through. */
@@ -83,8 +92,8 @@ export class Socket extends Behaviour {
     this.tell(SocketEvent.Error);
   }
 
-  onMessage(text: string): void {
-    this.tell(SocketEvent.Data, text);
+  onMessage(message: Message): void {
+    this.tell(SocketEvent.Data, message);
   }
 
   onDestroy(): void {
