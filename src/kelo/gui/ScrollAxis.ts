@@ -28,6 +28,11 @@ export class ScrollAxis {
     this.speed = 0;
   }
 
+  /** 0 is the beginning, 100 the end. */
+  jumpToPercent(percent: number): void {
+    this.stop((this.end * percent) / 100);
+  }
+
   drag(way: number, seconds: number, bounces: boolean): void {
     this.position += this.beyond === 0 ? way : way / 2;
     if (!bounces) this.position = this.nearest;

@@ -90,6 +90,17 @@ export class Scroller extends Cut implements Taker, Grip {
     this.moveContent();
   }
 
+  /** 0 is the top of the content, 100 its end. */
+  jumpToPercentVertical(percent: number): void {
+    this.down.jumpToPercent(percent);
+    this.moveContent();
+  }
+
+  jumpToPercentHorizontal(percent: number): void {
+    this.across.jumpToPercent(percent);
+    this.moveContent();
+  }
+
   private isMeant(place: Point): boolean {
     return (
       this.direction !== 'None' &&

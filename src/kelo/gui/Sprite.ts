@@ -5,7 +5,7 @@ import { Debug } from '../core/Debug.ts';
 import { on } from '../core/Event.ts';
 import type { Rect } from '../core/Rect.ts';
 import { fetchMissing, isAddress, NOTHING } from './pictures.ts';
-import { cutToShape } from './shape.ts';
+import { cutToShape, partOf } from './shape.ts';
 import { UIBehaviour } from './UIBehaviour.ts';
 
 /** Any node that shows a texture. */
@@ -15,9 +15,11 @@ export type Pictured = Container & { texture: Texture };
 export class Sprite extends UIBehaviour<Pictured> {
   private _source = '';
   private _scale9Rect: Rect | null = null;
+  private _scrollRect: Rect | null = null;
   private _stencil: Sprite | null = null;
   private isNew = false;
   private picture: Texture = NOTHING;
+  private part: Texture | null = null;
   /** Where the picture comes from, when it has an address. */
   private photo: Photo | null = null;
   /** The picture cut to the stencil, and what it was made of. */
@@ -46,6 +48,15 @@ export class Sprite extends UIBehaviour<Pictured> {
   }
   set scale9Rect(value: Rect | null) {
     this._scale9Rect = value;
+    this.changed();
+  }
+
+  /** The part of the picture that is shown; all of it when left out. */
+  get scrollRect(): Rect | null {
+    return this._scrollRect;
+  }
+  set scrollRect(value: Rect | null) {
+    this._scrollRect = value;
     this.changed();
   }
 
@@ -86,7 +97,10 @@ export class Sprite extends UIBehaviour<Pictured> {
     }
     super.validate(node);
     if (this._stencil) this.cutTo(this._stencil);
-    node.texture = this.cut ?? this.picture;
+    const { part } = this;
+    this.part = this._scrollRect && this.picture !== NOTHING ? partOf(this.picture, this._scrollRect) : null;
+    node.texture = this.cut ?? this.part ?? this.picture;
+    part?.destroy();
     if (photo !== this.photo) photo?.letGo(this);
     if (node instanceof NineSliceSprite && this._scale9Rect) this.stretch(node, this._scale9Rect);
     else node.scale.set(this.width / node.texture.width, this.height / node.texture.height);
@@ -160,6 +174,7 @@ export class Sprite extends UIBehaviour<Pictured> {
   override onReadyDestroy(): void {
     super.onReadyDestroy();
     this.cut?.destroy(true);
+    this.part?.destroy();
     this.photo?.letGo(this);
   }
 }

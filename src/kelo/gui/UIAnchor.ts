@@ -4,8 +4,8 @@ import { Fitted } from './Fitted.ts';
 const NOTHING = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /**
- * Places its object by its distance from the edges or the middle. The middle wins over an edge. On the stage these
- * are the edges of what notch, round corners and home bar leave free.
+ * Places its object by its distance from the edges or the middle. The middle wins over an edge; between two opposite
+ * edges it is stretched. On the stage these are the edges of what notch, round corners and home bar leave free.
  */
 export class UIAnchor extends Fitted {
   left?: number;
@@ -25,6 +25,8 @@ export class UIAnchor extends Fitted {
     const down = [covered.top, room.height - covered.bottom - height] as const;
     const x = placed(across, this.left, this.right, this.horizontalCenter);
     const y = placed(down, this.top, this.bottom, this.verticalCenter);
+    transform.scaleX *= stretched(across, width, this.left, this.right);
+    transform.scaleY *= stretched(down, height, this.top, this.bottom);
     if (container) {
       if (x !== undefined) transform.globalX = container.transform.globalX + x;
       if (y !== undefined) transform.globalY = container.transform.globalY + y;
@@ -45,4 +47,15 @@ function placed(
   if (center !== undefined) return (first + last) / 2 + center;
   if (start !== undefined) return first + start;
   return end === undefined ? undefined : last - end;
+}
+
+/** By how much an object of that length has to grow to reach from edge to edge. */
+function stretched(
+  [first, last]: readonly [number, number],
+  length: number,
+  start?: number,
+  end?: number,
+): number {
+  if (start === undefined || end === undefined || length === 0) return 1;
+  return (last + length - end - first - start) / length;
 }

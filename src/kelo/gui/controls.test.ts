@@ -274,7 +274,7 @@ function list(items: number[]) {
 const upTo = (length: number) => Array.from({ length }, (_, i) => i);
 
 test('a list of a thousand has no more rows than fill the view and two, wherever it is scrolled', () => {
-  const { list: shown, rows, scroll } = list(upTo(1000));
+  const { list: shown, scroller, rows, scroll } = list(upTo(1000));
   expect(rows()).toEqual([0, 1, 2, 3, 4].map((i) => [i, i * 107]));
   expect(scroll(-100)).toBe(-100);
   expect(rows()[0]).toEqual([0, 0]);
@@ -287,6 +287,8 @@ test('a list of a thousand has no more rows than fill the view and two, wherever
   shown.dataSource.source[48] = 4800;
   shown.dataSource.itemUpdated(4800);
   expect(rows()[1]).toEqual([4800, 48 * 107]);
+  scroller.jumpToPercentVertical(100);
+  expect(rows().at(-1)).toEqual([999, 999 * 107]);
   // A shorter list comes into range again.
   shown.refresh(upTo(6));
   expect(rows().map(([item]) => item)).toEqual([1, 2, 3, 4, 5]);
@@ -503,6 +505,10 @@ test.each([
   [
     { verticalCenter: -5, left: 3 },
     { x: 3, y: 290 },
+  ],
+  [
+    { left: 10, right: 26 },
+    { x: 10, scaleX: 11, scaleY: 1 },
   ],
 ])('an anchor of %j stands at %j', (constraints, place) => {
   stage.width = 1136;

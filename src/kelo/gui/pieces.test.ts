@@ -79,6 +79,12 @@ test('a picture is shown at the size given, at its own where none is', () => {
   expect(drawn(button).getBounds()).toMatchObject({ minX: 0, maxX: 40, minY: -40, maxY: 0 });
 });
 
+test('a part of a picture is shown at the size given', () => {
+  const part = sprite({ source: 'large', width: 40, height: 40, scrollRect: new Rect(5, 10, 20, 20) });
+  expect(drawn(part).texture.frame).toMatchObject({ x: 5, y: 10, width: 20, height: 20 });
+  expect(drawn(part).getBounds()).toMatchObject({ maxX: 40, maxY: 40 });
+});
+
 test('slices are counted from the whole picture, also where its sheet left out empty edges', () => {
   const { source } = picture(50);
   const orig = new Rectangle(0, 0, 60, 60);

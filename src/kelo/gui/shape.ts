@@ -1,4 +1,5 @@
-import { CanvasSource, DOMAdapter, type ICanvasRenderingContext2D, Texture } from 'pixi.js';
+import { CanvasSource, DOMAdapter, type ICanvasRenderingContext2D, Rectangle, Texture } from 'pixi.js';
+import type { Rect } from '../core/Rect.ts';
 
 /** Pixels for a design pixel, as on the sheets. */
 const SHARPNESS = 2;
@@ -22,6 +23,13 @@ export function cutToShape(placed: Placed, stencil: Placed): Texture {
   draw(pen, stencil);
   const source = new CanvasSource({ resource, resolution: SHARPNESS });
   return new Texture({ source, label: placed.picture.label });
+}
+
+/** A rectangle out of a picture, from the same source. */
+export function partOf({ source, frame, trim }: Texture, { x, y, width, height }: Rect): Texture {
+  const left = frame.x - (trim?.x ?? 0);
+  const top = frame.y - (trim?.y ?? 0);
+  return new Texture({ source, frame: new Rectangle(left + x, top + y, width, height) });
 }
 
 function draw(pen: ICanvasRenderingContext2D, { picture, x, y, width, height }: Placed): void {
