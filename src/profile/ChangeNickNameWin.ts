@@ -27,9 +27,9 @@ export class ChangeNickNameWin extends Window {
     if (!this.canChange()) return;
     const name = Utils.checkSensitiveWords(this.nameInput.text);
     this.nameInput.text = name;
-    if (!PersonalData.getInstance().change({ szNickname: name }, this.errorWaring)) return;
     this.asked = name;
     this.showWindowLoading();
+    PersonalData.getInstance().change({ szNickname: name }, this.errorWaring);
   }
 
   canChange(): boolean {
@@ -39,9 +39,9 @@ export class ChangeNickNameWin extends Window {
     return isRight;
   }
 
-  /** Other changes of the player arrive here too. */
+  /** Other changes of the player arrive here too, and the name may have waited for one. */
   onChangeUserInfoResult({ code, szNickname }: ChangeReply): void {
-    this.hideWindowLoading();
+    if (!PersonalData.getInstance().isChanging) this.hideWindowLoading();
     if (code === 1 && szNickname === this.asked) this.close();
   }
 }

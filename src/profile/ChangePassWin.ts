@@ -27,8 +27,8 @@ export class ChangePassWin extends Window {
 
   onChangeButton(): void {
     if (this.isWaiting || !this.canChange()) return;
-    const szPassword = Utils.md5(this.newPassInput.text);
-    if (PersonalData.getInstance().change({ szPassword })) this.showWindowLoading();
+    this.showWindowLoading();
+    PersonalData.getInstance().change({ szPassword: Utils.md5(this.newPassInput.text) });
   }
 
   canChange(): boolean {

@@ -30,8 +30,9 @@ export class ChooseAvaterWin extends Window {
   }
 
   onSendChangeAvater(id: number): void {
+    const personalData = PersonalData.getInstance();
     const hasPhoto = this.appData.userData.avatar === HeadLoadLogic.CustomFaceID;
-    if (hasPhoto || id !== this.face) PersonalData.getInstance().change({ wFaceID: id });
+    if (hasPhoto || id !== this.face || personalData.isChanging) personalData.change({ wFaceID: id });
   }
 
   onPhoneAvatar(): void {

@@ -171,8 +171,8 @@ export class UserInfoWin extends Window {
   }
 
   private changeGender(nGender: number): void {
-    const isSent = PersonalData.getInstance().change({ nGender });
-    this.showGender(isSent ? nGender : this.appData.userData.gender);
+    this.showGender(nGender);
+    PersonalData.getInstance().change({ nGender });
   }
 
   private showGender(gender: number): void {

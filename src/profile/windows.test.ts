@@ -212,3 +212,21 @@ test('a face is chosen by a tap, unless it is the own one already; a photo is no
   tap(2);
   expect(asked()).toMatchObject([{ wFaceID: 2 }]);
 });
+
+test('of the faces tapped during a change the last one stays, and a name confirmed meanwhile is heard', () => {
+  const { itemList } = open<ChooseAvaterWin>(ChooseAvaterWindowUI);
+  const tap = (face: number) => itemList[face].itemBtn.sendMessage('onTouchTab');
+  const { nameInput, changeButton } = open<ChangeNickNameWin>(ChangeNickNameWindowUI);
+  for (const face of [5, 2, 4]) tap(face);
+  nameInput.text = '山间明月';
+  changeButton.sendMessage('onTouchTab');
+  expect(asked()).toMatchObject([{ szNickname: 'ace', wFaceID: 5 }]);
+  game.receive('21,106', { ...OWN, wFaceID: 5 });
+  expect(asked()).toMatchObject([{ szNickname: 'ace', wFaceID: 4 }]);
+  // Taken back, and thought better of.
+  for (const face of [5, 4]) tap(face);
+  game.receive('21,106', { ...OWN, wFaceID: 4 });
+  expect(asked()).toMatchObject([{ szNickname: '山间明月', wFaceID: 4 }]);
+  game.receive('21,106', { ...OWN, wFaceID: 4, szNickname: '山间明月' });
+  expect(asked()).toEqual([]);
+});

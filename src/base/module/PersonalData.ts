@@ -16,6 +16,12 @@ interface Changeable {
   szPassword: string;
 }
 
+/** One of them, with the field for what may be wrong with it. */
+interface Wish {
+  change: Partial<Changeable>;
+  warning: TextField | null;
+}
+
 export interface ChangeReply extends Omit<Changeable, 'szPassword'> {
   code: number;
   dwUserID: number;
@@ -43,6 +49,10 @@ export class PersonalData extends BaseBehaviour {
 
   /** Under the field whose text may be refused. */
   private warning: TextField | null = null;
+  /** What the server was told last. */
+  private told: Partial<Changeable> = {};
+  /** What was chosen during a change, the last of each kind: it is sent after that one. */
+  private readonly waiting = new Map<string, Wish>();
   /** The password that was asked for last; its answer may come after other changes. */
   private digest = '';
   /** Whose new photo the server has not been told of yet; 0 for nobody's. */
@@ -61,34 +71,51 @@ export class PersonalData extends BaseBehaviour {
     this.initResponse();
   }
 
-  /**
-   * Answers whether it was sent. The server is always told everything, so a change waits for the one before,
-   * which it would undo.
-   */
-  change(change: Partial<Changeable>, warning: TextField | null = null): boolean {
-    const { id, nickName, avatar, gender, password } = this.appData.userData;
-    if (this.socket.isAsking(CMDConfig.SEND_CHANGEPERSONALDATA)) return false;
-    this.warning = warning;
-    const data = {
-      dwUserID: id,
-      bpsw: change.szPassword !== undefined,
-      szNickname: nickName,
-      wFaceID: avatar,
-      nGender: gender,
-      szPassword: password,
-      ...change,
-    };
-    if (data.bpsw) {
-      this.digest = data.szPassword;
-      expectPassword(this.digest);
+  /** Whether the server has not answered to the last change yet. */
+  get isChanging(): boolean {
+    return this.socket.isAsking(CMDConfig.SEND_CHANGEPERSONALDATA);
+  }
+
+  /** The server is always told everything, so a change waits for the one before, which it would undo. */
+  change(change: Partial<Changeable>, warning: TextField | null = null): void {
+    const { wFaceID, szPassword } = change;
+    // Whoever takes another face wants no photo any more.
+    if (wFaceID !== undefined) this.photoOf = 0;
+    if (this.isChanging) {
+      this.waiting.set(String(Object.keys(change)), { change, warning });
+      return;
     }
-    const answer = data.bpsw ? CMDConfig.GET_ALFTER_CODE : CMDConfig.GET_CHANGEPERSONALDATA;
-    return this.socket.ask(CMDConfig.SEND_CHANGEPERSONALDATA, data, answer);
+    this.warning = warning;
+    this.told = { ...this.own, ...change };
+    if (szPassword !== undefined) {
+      this.digest = szPassword;
+      expectPassword(szPassword);
+    }
+    const bpsw = szPassword !== undefined;
+    const answer = bpsw ? CMDConfig.GET_ALFTER_CODE : CMDConfig.GET_CHANGEPERSONALDATA;
+    const data = { dwUserID: this.appData.userData.id, bpsw, ...this.told };
+    this.socket.ask(CMDConfig.SEND_CHANGEPERSONALDATA, data, answer);
+  }
+
+  private get own(): Changeable {
+    const { nickName, avatar, gender, password } = this.appData.userData;
+    return { szNickname: nickName, wFaceID: avatar, nGender: gender, szPassword: password };
+  }
+
+  /** What was tapped twice, or taken back, needs no other change. */
+  private sendNext(): void {
+    for (const [kind, { change, warning }] of this.waiting) {
+      if (this.isChanging) return;
+      this.waiting.delete(kind);
+      if (alters(this.own, change) && alters(this.told, change)) this.change(change, warning);
+    }
+    this.sendPhoto();
   }
 
   /** A photo was uploaded: from now on it is the player's face. */
   usePhoto(): void {
     const { userData } = this.appData;
+    this.waiting.delete('wFaceID');
     this.photoOf = userData.id;
     this.sendPhoto();
     userData.setFace(userData.gender, HeadLoadLogic.CustomFaceID);
@@ -96,14 +123,16 @@ export class PersonalData extends BaseBehaviour {
 
   /** Who comes back from the camera often finds the line cut, and logs in first. */
   sendPhoto(): void {
-    if (this.photoOf !== this.appData.userData.id || !this.socket.connected) return;
-    if (this.change({ wFaceID: HeadLoadLogic.CustomFaceID })) this.photoOf = 0;
+    const isDue = this.photoOf === this.appData.userData.id && this.socket.connected && !this.isChanging;
+    if (isDue) this.change({ wFaceID: HeadLoadLogic.CustomFaceID });
   }
 
   /** It may be done all the same. Asked for again it changes nothing more, and the answer tells how things stand. */
   onNoAnswer({ cmd, data }: { cmd: string; data: object }): void {
     if (cmd !== CMDConfig.SEND_CHANGEPERSONALDATA) return;
     const { dwUserID, wFaceID } = data as ChangeReply;
+    // The player is told to look first.
+    this.waiting.clear();
     // After a cut the next login tells, but nobody would choose the photo once more.
     if (this.socket.connected) this.socket.send(CMDConfig.SEND_CHANGEPERSONALDATA, data);
     else if (wFaceID === HeadLoadLogic.CustomFaceID) this.photoOf = dwUserID;
@@ -112,8 +141,7 @@ export class PersonalData extends BaseBehaviour {
   onChangeUserInfoResult(reply: ChangeReply): void {
     if (reply.code !== 1) this.refuse(reply.code);
     else if (reply.dwUserID === this.appData.userData.id) this.keep(reply);
-    // One that had to wait for this change.
-    this.sendPhoto();
+    this.sendNext();
   }
 
   private keep({ szNickname, lScore, nGender, wFaceID, bpsw }: ChangeReply): void {
@@ -141,6 +169,7 @@ export class PersonalData extends BaseBehaviour {
       rememberPassword(this.digest);
       this.showBanner(null, LanguageConfig.alfterSucc);
     }
+    this.sendNext();
   }
 
   /** Without such a card the server lets nobody have another name. */
@@ -163,4 +192,8 @@ export class PersonalData extends BaseBehaviour {
       this.showBanner(null, errorText(code));
     }
   }
+}
+
+function alters(data: Partial<Changeable>, change: Partial<Changeable>): boolean {
+  return JSON.stringify({ ...data, ...change }) !== JSON.stringify(data);
 }
