@@ -96,10 +96,9 @@ const acts: [
   ['registering', form(RegWindowUI, 'onRegisterButton'), '/mobileregister', '', web(0), web(1)],
   ['befriending', card(false), '208,2', '208,102', { code: 1 }, { code: 1021 }],
   ['ending a friendship', card(true), '208,5', '208,105', { code: 1 }, { code: 1030 }],
-  ['agreeing to a friendship', row(1, 2), '208,3', '208,103', { code: 1 }, { code: 1022 }],
-  ['refusing a friendship', row(1, 1), '208,4', '208,104', { code: 1 }, { code: 1022 }, 0],
+  ['agreeing to a friendship', row(1, 2), '208,3', '208,103', { code: 1 }, { code: 1030 }],
+  ['refusing a friendship', row(1, 1), '208,4', '208,104', { code: 1 }, { code: 1030 }, 0],
   ['giving a friend coins', row(0, 1), '208,6', '208,106', friend(1), friend(1023)],
-  ['searching for a player', search, '208,7', '208,107', { UserID: [88], NickName: ['友'] }, {}, 0],
   ['shouting to everybody', shout, '203,4', '203,104', { code: 1 }, { code: 3 }, 0],
   ['recovering', form(FindPassWordWindowUI, 'onSetPassButton'), 'findpasswordbymobile', '', web(0), web(1)],
   ['asking the service', askService, 'submitfeedback', '', web(0), web(1)],
@@ -182,14 +181,6 @@ function row(tab: 0 | 1, button: 1 | 2) {
     const friends = openFriends(game, [person(5)], [person(5)]);
     friends.show(tab);
     return () => friends.rows()[0]?.[`btn${button}`].sendMessage('onTouchTab');
-  };
-}
-
-function search() {
-  const { searchIdInput, searchButton } = openFriends(game, []).window;
-  return () => {
-    searchIdInput.text = '88';
-    searchButton.sendMessage('onTouchTab');
   };
 }
 

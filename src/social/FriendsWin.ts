@@ -27,7 +27,7 @@ export class FriendsWin extends Window {
   searchIdInput!: TextField;
   searchButton!: Button;
 
-  /** The player who was searched for last. */
+  /** The player who is searched for; "" for nobody. */
   private searchId = '';
 
   override start(): void {
@@ -48,7 +48,7 @@ export class FriendsWin extends Window {
 
   /** The new list is in the store already. */
   onGetFriendList(): void {
-    if (!this.isSearching) this.hideWindowLoading();
+    if (!this.searchId) this.hideWindowLoading();
     this.onSetListItem();
   }
 
@@ -75,24 +75,22 @@ export class FriendsWin extends Window {
 
   /** The last search counts. The answer may name others who are called like that number. */
   onSearchResult(list: FriendList): void {
-    if (this.isSearching) return;
+    const id = this.searchId;
+    if (!id || this.socket.isFetching(CMDConfig.SEND__SEARCH_PLAYER, { szSearch: id })) return;
+    this.searchId = '';
     this.hideWindowLoading();
-    const isWanted = ({ userID }: Friend) => String(userID) === this.searchId;
+    const isWanted = ({ userID }: Friend) => String(userID) === id;
     const found = readPlayers(list).find(isWanted);
     const friend = this.appData.friendListData.find(isWanted);
     if (found) this.addWindow('prefab/FriendInfoWindowUI', (_, card) => card.setPlayerInfo(friend ?? found));
     else this.showBanner(null, LanguageConfig.friend_add_search_zero);
   }
 
-  private get isSearching(): boolean {
-    return this.socket.isAsking(CMDConfig.SEND__SEARCH_PLAYER);
-  }
-
   private search(szSearch: string): void {
     this.searchId = szSearch;
     this.searchIdInput.text = '';
     this.showWindowLoading();
-    this.socket.ask(CMDConfig.SEND__SEARCH_PLAYER, { szSearch });
+    this.socket.fetch(CMDConfig.SEND__SEARCH_PLAYER, { szSearch });
   }
 
   private onSetListItem(): void {

@@ -190,6 +190,22 @@ test('of two searches in a row the last one counts', () => {
   expect([game.banners, game.addWindow.mock.calls]).toEqual([[], []]);
   game.receive('208,107', columns([person(99)]));
   expect(game.addWindow.mock.lastCall?.[0]).toBe('prefab/FriendInfoWindowUI');
+  // Asked for twice, it is answered twice.
+  game.receive('208,107', columns([person(99)]));
+  expect(game.addWindow).toHaveBeenCalledOnce();
+});
+
+test('a search that was cut off goes on after the next login', () => {
+  const { window } = openFriends(game, []);
+  window.searchIdInput.text = '88';
+  window.onSearchBtn();
+  game.socket.onClose();
+  game.socket.onOpen();
+  game.sent();
+  game.welcome();
+  expect([game.sent('208,7').length, game.banners]).toEqual([1, []]);
+  game.receive('208,107', columns([person(88)]));
+  expect(game.addWindow.mock.lastCall?.[0]).toBe('prefab/FriendInfoWindowUI');
 });
 
 test('the card tells who a player is, and how the player plays', () => {

@@ -11,6 +11,8 @@ interface Result {
 }
 
 const STAY = 5;
+/** There is no such request any more: it was answered by another tap, or from another phone. */
+const ANSWERED = 1022;
 
 /**
  * Keeps the lists of friends and of requests, and tells what became of what the player did among friends: once, in
@@ -72,14 +74,13 @@ export class FriendNews extends BaseBehaviour {
   }
 
   onAgreeToFriend({ code }: Result): void {
-    if (code !== 1022) this.tell(code, LanguageConfig.addFriendSucc);
-    this.askForRequests();
-    if (code === 1) this.onFriendsChanged();
+    if (code !== ANSWERED) this.tell(code, LanguageConfig.addFriendSucc);
+    this.onFriendsChanged();
   }
 
   /** The request is gone from the list, which says enough. */
   onRefuseToFriend({ code }: Result): void {
-    if (code !== 1 && code !== 1022) this.showAlert(null, errorText(code));
+    if (code !== 1 && code !== ANSWERED) this.showAlert(null, errorText(code));
     this.askForRequests();
   }
 
@@ -105,7 +106,7 @@ export class FriendNews extends BaseBehaviour {
     else this.showAlert(null, errorText(code));
   }
 
-  /** Making friends brings a free gift. */
+  /** Making friends brings a free gift, and answers a request. */
   private onFriendsChanged(): void {
     this.askForFriends();
     this.askForRequests();
