@@ -66,9 +66,10 @@ export class SngSignUpView extends BaseBehaviour {
       Application.loadLevel('SNGWaitScene');
       return;
     }
-    this.showBanner(null, errorText(code));
     this.globalBehaviour.changeServerLogic.changeServer(null, true, () => {
       Application.loadLevel('SNGSignUpSceneUI');
+      // It waits for the new scene; with the old one it would go unread.
+      this.showBanner(null, errorText(code));
     });
   }
 

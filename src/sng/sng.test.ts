@@ -85,9 +85,10 @@ test('whom the server refuses is told so, and back among the matches', () => {
   openList(match()).onSignUpBtn();
   enterRoom();
   game.receive('43,101', { code: 1031, MatchID: '12', Operate: 1 });
-  expect(game.banners).toEqual(['比赛报名或退赛失败，请稍后重试']);
+  expect(game.banners).toEqual([]);
   game.receive('100,100', { sid: 0, port: 0 });
   expect(game.loadLevel).toHaveBeenLastCalledWith('SNGSignUpSceneUI');
+  expect(game.banners).toEqual(['比赛报名或退赛失败，请稍后重试']);
 });
 
 test('whoever has turned back for want of an answer is not sent to wait by a late one', () => {
