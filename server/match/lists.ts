@@ -36,6 +36,8 @@ export const resultOf = (rank: number, isOver: boolean, prize: Reward | undefine
   PrzieInfo: prize ? [{ wType: PRIZES[prize[0]], dwCount: prize[1], gName: '' }] : [],
 });
 
+export type MatchResult = ReturnType<typeof resultOf>;
+
 /** The same, for whoever was not there to read it. */
 export function letterOf({ title }: MatchPlan, rank: number, prize: Reward | undefined): string {
   const place = `您参加的“${title}”已经结束，您获得第${rank}名，`;

@@ -5,7 +5,7 @@ import { give } from '../hall/props.ts';
 import type { Game, Result, Terms } from '../table/game.ts';
 import type { Seat, Stack } from '../table/seat.ts';
 import type { Table } from '../table/table.ts';
-import { letterOf, resultOf } from './lists.ts';
+import { letterOf, type MatchResult, resultOf } from './lists.ts';
 
 /** Played for places: everybody starts with the same chips, and who has none left is out. */
 export class Match implements Game {
@@ -14,14 +14,14 @@ export class Match implements Game {
   readonly #table: Table;
   readonly #world: World;
   readonly #began: number;
-  /** Takes the chair of somebody whose match is over. The letter says how it has ended. */
-  readonly #dismiss: (seat: Seat, letter: string, result: object) => void;
+  /** Takes the chair of somebody whose match is over. Result and letter say how it has ended. */
+  readonly #dismiss: (seat: Seat, result: MatchResult, letter: string) => void;
 
   constructor(
     plan: MatchPlan,
     table: Table,
     world: World,
-    dismiss: (seat: Seat, letter: string, result: object) => void,
+    dismiss: (seat: Seat, result: MatchResult, letter: string) => void,
   ) {
     this.#plan = plan;
     this.#table = table;
@@ -79,6 +79,6 @@ export class Match implements Game {
     guest.send(CMD.GET_SNG_RANK, { rank, userCount: this.#plan.players });
     const result = resultOf(rank, isOver, prize);
     guest.send(CMD.GET_MATCH_RESULT, result);
-    this.#dismiss(seat, letterOf(this.#plan, rank, prize), result);
+    this.#dismiss(seat, result, letterOf(this.#plan, rank, prize));
   }
 }

@@ -1,7 +1,12 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { MATCHES } from '../data/matches.ts';
+import { Accounts } from '../hall/accounts.ts';
 import { type GameServer, startServer } from '../main.ts';
+import { Regulars } from '../people/regulars.ts';
+import { DrivenWorld, type Message, Visitor } from '../testing/drivenWorld.ts';
 import { md5, type Reply, TestClient } from '../testing/testClient.ts';
+import { createMatchRoom } from './matchRoom.ts';
 
 const FEE = 5_000;
 const PORT = 9_102;
@@ -84,4 +89,41 @@ test('who was cut off is back among the waiting, and in the running match at the
   fourth.send(CMD.SEND_SYNTABLE, { bAllowLookon: 1 });
   expect((await fourth.next(CMD.GET_GAMESTATUS)).lTakeMoney.filter(Boolean)).toHaveLength(6);
   expect(await coins(fourth)).toBe(50_000 - FEE);
+});
+
+test('how a match has ended is shown to whoever comes to the table only then, or told by letter', () => {
+  const world = new DrivenWorld(3);
+  const regulars = new Regulars(new Accounts(world), world, () => {});
+  const room = createMatchRoom(MATCHES[0], world, regulars);
+  const players = Array.from({ length: MATCHES[0].players }, (_, i) => new Visitor(100_001 + i, 1_000_000));
+  for (const player of players) {
+    player.onHear = (command, data: Message) => {
+      const chair = room.placeOf(player)?.chair;
+      if (command === CMD.GET_STATUS_CHANGE) room.handle(player, CMD.SEND_READY, {});
+      if (data.wCurrentUser !== chair) return;
+      world.after(1, () => room.handle(player, CMD.SEND_CALL_CHIP, { lScore: data.lTurnMaxScore }));
+    };
+    room.enter(player);
+    room.handle(player, CMD.SEND_MATCH_SIGNUP, {});
+  }
+  world.pass(600_000);
+
+  const [late, hasty, asksLate] = players;
+  const [[, result]] = late.take(CMD.GET_MATCH_RESULT);
+  room.handle(late, CMD.SEND_SYNTABLE, {});
+  room.handle(late, CMD.SEND_SELECT_MATCH_INFO, {});
+  expect(late.take(CMD.GET_MATCH_RESULT, CMD.GET_SELECT_MATCH_INFO)).toEqual([
+    [CMD.GET_MATCH_RESULT, result],
+    [CMD.GET_SELECT_MATCH_INFO, { rank: result.wRank, userCount: players.length }],
+  ]);
+  for (const player of [late, hasty, asksLate]) room.handle(player, CMD.SEND_LEAVE_ROOM, {});
+  expect([late, hasty].map(({ letters }) => letters.length)).toEqual([0, 1]);
+
+  asksLate.take();
+  room.handle(asksLate, CMD.SEND_SYNTABLE, {});
+  room.handle(asksLate, CMD.SEND_LOOK_SIDE, {});
+  expect(asksLate.take()).toMatchObject([
+    [CMD.GET_SYSMESSAGE, { szContent: 14 }],
+    [CMD.GET_STATUS_CHANGE, { cbUserStatus: 0 }],
+  ]);
 });

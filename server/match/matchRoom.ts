@@ -11,6 +11,7 @@ import type { Seat } from '../table/seat.ts';
 import { Status } from '../table/status.ts';
 import { Table } from '../table/table.ts';
 import { Absentee } from './absentee.ts';
+import type { MatchResult } from './lists.ts';
 import { Match } from './match.ts';
 import { SignUps } from './signUps.ts';
 
@@ -46,15 +47,17 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   const at = new Map<Guest, Table>();
   /** Who was out and stayed to look on. */
   const onlookers = new Set<Guest>();
-  /** Who has a result to read, and what to write to them if they go without a word. */
-  const unread = new Map<Guest, { letter: string; result: object }>();
+  /** Whose match is over, with the result to show, and what to write to them if they go without having seen it. */
+  const results = new Map<Guest, { result: MatchResult; letter: string }>();
+  /** Whose client shows the table, so that they see what is sent to them. */
+  const watching = new Set<Guest>();
   /** Whose connection is lost. */
   const away = new Set<Guest>();
   let tables = 0;
 
   function begin(entrants: Guest[]): void {
     tables += 1;
-    const dismiss = (seat: Seat, letter: string, result: object) => end(table, seat, letter, result);
+    const dismiss = (seat: Seat, result: MatchResult, letter: string) => end(table, seat, result, letter);
     const table: Table = new Table(tables, tableConfig, world, (own) => new Match(plan, own, world, dismiss));
     const chairs = [...CHAIRS[plan.players]];
     for (const guest of entrants) sendConfig(guest, tableConfig);
@@ -67,7 +70,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   }
 
   /** Computer players go at once. People have a result to read, and may look on. */
-  function end(table: Table, seat: Seat, letter: string, result: object): void {
+  function end(table: Table, seat: Seat, result: MatchResult, letter: string): void {
     const { guest } = seat;
     if (regulars.has(guest) || at.get(guest) !== table) {
       table.moveOn(guest);
@@ -76,7 +79,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
       else guest.write(letter, world.now());
     } else {
       table.retire(seat);
-      unread.set(guest, { letter, result });
+      results.set(guest, { result, letter });
       if (!seat.connected) room.dropped(guest);
     }
     if (table.seated.length > 0) return;
@@ -92,7 +95,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     if (!table && !signUps.has(guest)) sendLeft(guest);
     if (!table || table.seatOf(guest)) return;
     onlookers.add(guest);
-    unread.delete(guest);
+    results.delete(guest);
     table.lookOn(guest);
     if (table.seated.length === 0) tellDissolved(guest);
   }
@@ -104,7 +107,23 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     const seat = table?.seatOf(guest);
     if (seat) table?.replace(seat, new Absentee(guest));
     else table?.moveOn(guest);
-    for (const group of [at, onlookers, unread, away]) group.delete(guest);
+    const over = results.get(guest);
+    if (over && !watching.has(guest)) guest.write(over.letter, world.now());
+    for (const group of [at, onlookers, results, watching, away]) group.delete(guest);
+  }
+
+  /** The client has opened the table. Who was still on the way to it has not heard how the match has ended. */
+  function open(guest: Guest, table: Table): void {
+    const over = results.get(guest);
+    watching.add(guest);
+    table.open(guest);
+    if (over) guest.send(CMD.GET_MATCH_RESULT, over.result);
+  }
+
+  function tellPlace(guest: Guest, table: Table): void {
+    const over = results.get(guest)?.result;
+    if (over) guest.send(CMD.GET_SELECT_MATCH_INFO, { rank: over.wRank, userCount: plan.players });
+    else if (table.game instanceof Match) table.game.tellPlace(guest, CMD.GET_SELECT_MATCH_INFO);
   }
 
   const room: Room = {
@@ -112,6 +131,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
 
     enter(guest) {
       away.delete(guest);
+      watching.delete(guest);
       const table = at.get(guest);
       if (table?.seatOf(guest)) {
         sendConfig(guest, tableConfig);
@@ -134,27 +154,22 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
         leave(guest);
         sendLeft(guest);
       } else if (command === CMD.SEND_LEAVE_GAME) return true;
-      else if (command === CMD.SEND_SELECT_MATCH_INFO) {
-        if (table?.game instanceof Match) table.game.tellPlace(guest, CMD.GET_SELECT_MATCH_INFO);
+      else if (command === CMD.SEND_SYNTABLE) {
+        if (table) open(guest, table);
+        else if (!signUps.has(guest)) tellDissolved(guest);
+      } else if (command === CMD.SEND_SELECT_MATCH_INFO) {
+        if (table) tellPlace(guest, table);
       } else if (!Object.hasOwn(ANSWERS, command)) return false;
-      else if (table) {
-        ANSWERS[command](table, guest, new Fields(data));
-        // Who was still on the way to the table has not heard it.
-        if (command === CMD.SEND_SYNTABLE && unread.has(guest))
-          guest.send(CMD.GET_MATCH_RESULT, unread.get(guest)?.result);
-      } else if (command === CMD.SEND_SYNTABLE && !signUps.has(guest)) tellDissolved(guest);
+      else if (table) ANSWERS[command](table, guest, new Fields(data));
       return true;
     },
 
     dropped(guest) {
       const table = at.get(guest);
+      watching.delete(guest);
       if (table?.seatOf(guest)) table.connect(guest, false);
       else if (signUps.has(guest)) away.add(guest);
-      else {
-        const news = unread.get(guest);
-        if (news) guest.write(news.letter, world.now());
-        leave(guest);
-      }
+      else leave(guest);
     },
 
     holds: (guest) => at.get(guest)?.seatOf(guest) !== undefined,
