@@ -4,6 +4,7 @@ import type { BaseBehaviour } from '../vek/index.ts';
 import type { ExchangeGoodInfo } from './ExchangeGoodInfo.ts';
 import { BackStatusConfig } from './enums.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
+import { RoomData } from './RoomData.ts';
 import { columns, openGame, room } from './testing/game.ts';
 import { requests } from './testing/http.ts';
 
@@ -158,4 +159,19 @@ test('asks before it leaves a hand for an invitation', () => {
   showDialog.mock.lastCall?.[5]?.();
   expect(table).toMatchObject({ changeTableID: 3, backPanelView: { isBackstatus: BackStatusConfig.invite } });
   expect(table.leaveRoom).toHaveBeenCalled();
+});
+
+test('leaves a match for an invitation in the way of its back button, for the lobby in the end', () => {
+  game.appData.setRoomList(room(10));
+  game.appData.currentRoom = Object.assign(new RoomData(), { gameGenre: 4 });
+  game.appData.gameData = { backScene: 'SNGSignUpSceneUI' } as never;
+  Application.loadedLevelName = 'GameSceneUI';
+  const table = { backPanelView: {}, leaveRoom: vi.fn(), askToLeaveMatch: vi.fn() };
+  game.globalBehaviour.currentScene = table as unknown as BaseBehaviour;
+  game.receive('208,115', invitation);
+  accept();
+  expect(table.leaveRoom).not.toHaveBeenCalled();
+  table.askToLeaveMatch.mock.lastCall?.[0]();
+  expect(table).toMatchObject({ changeTableID: 3, backPanelView: { isBackstatus: BackStatusConfig.invite } });
+  expect([table.leaveRoom.mock.calls.length, game.appData.gameData.backScene]).toEqual([1, 'MainSceneUI']);
 });

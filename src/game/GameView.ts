@@ -73,7 +73,7 @@ export class GameView extends MoveView {
   private startedSeats = 0;
   /** What was told last of the match: its outcome, or that the table is dissolved. */
   private result: object | null = null;
-  isResultDue = false;
+  private isResultDue = false;
 
   awake(): void {
     this.initResponse();
@@ -184,19 +184,20 @@ export class GameView extends MoveView {
   }
 
   onBackButton(): void {
-    if (!this.appData.isMatch()) {
+    if (this.appData.isMatch()) {
+      this.askToLeaveMatch(this.leaveMatch);
+    } else {
       this.closePanels();
       this.backPanelView.open();
-    } else if (this.appData.userData.looksOn) {
-      this.leaveMatch();
-    } else if (this.isResultDue) {
-      // Who is in a hurry reads it at once, and leaves from there.
-      this.onDelayResult();
-    } else if (this.result) {
-      this.leaveMatch();
-    } else {
-      ask(this, LanguageConfig.onBackButtonisMatch, this.leaveMatch);
     }
+  }
+
+  /** Who is in a hurry reads a result that is due at once, and leaves from there. */
+  askToLeaveMatch(leave: () => void): void {
+    if (this.appData.userData.looksOn) leave.call(this);
+    else if (this.isResultDue) this.onDelayResult();
+    else if (this.result) leave.call(this);
+    else ask(this, LanguageConfig.onBackButtonisMatch, leave);
   }
 
   leaveMatch(): void {

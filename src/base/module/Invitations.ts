@@ -19,8 +19,7 @@ interface TableView extends BaseBehaviour {
   changeTableID: number;
   changeRoomData: RoomData | null;
   leaveRoom(): void;
-  isResultDue: boolean;
-  onDelayResult(): void;
+  askToLeaveMatch(leave: () => void): void;
 }
 
 const STAY = 5;
@@ -73,10 +72,6 @@ export class Invitations extends BaseBehaviour {
   /** From a table, which moves on by itself once the server lets the player go. */
   private changeTable(room: RoomData, tableID: number): void {
     const table = this.globalBehaviour.currentScene as unknown as TableView;
-    if (table.isResultDue) {
-      table.onDelayResult();
-      return;
-    }
     const isMatch = this.appData.isMatch();
     const leave = () => {
       if (isMatch) this.appData.gameData.backScene = 'MainSceneUI';
@@ -85,8 +80,8 @@ export class Invitations extends BaseBehaviour {
       table.changeRoomData = room;
       table.leaveRoom();
     };
-    if (table.backPanelView.checkPlayerisGaming())
-      ask(table, isMatch ? LanguageConfig.onBackButtonisMatch : LanguageConfig.CHANGEROOM_ERROR, leave);
+    if (isMatch) table.askToLeaveMatch(leave);
+    else if (table.backPanelView.checkPlayerisGaming()) ask(table, LanguageConfig.CHANGEROOM_ERROR, leave);
     else leave();
   }
 }
