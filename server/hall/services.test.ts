@@ -57,6 +57,10 @@ test('two players become friends, and a gift waits in the mailbox', async () => 
   expect((await claim()).code).toBe(1);
   expect((await claim()).code).not.toBe(1);
   expect(await coins(bob)).toBe(50_500);
+  // Whoever is in a match is busy.
+  await bob.ask(CMD.SEND_CHANGESERVER, { port: 9_102 }, CMD.GET_CHANGESERVER_SUCESS);
+  const busy = await ann.ask(CMD.SEND_FRIEND_LIST, {}, CMD.GET_FRIEND_LIST);
+  expect(busy).toMatchObject({ Online: [1], ServerID: [102] });
 });
 
 test('two who ask each other are friends, until one of them ends it', async () => {

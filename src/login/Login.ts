@@ -162,6 +162,8 @@ export class Login extends BaseBehaviour {
       userData.isHadSigned = former.isHadSigned && !userData.isDayFirstLogin;
       // After a cut it is still the day's first visit for whoever was not greeted yet.
       userData.isDayFirstLogin ||= former.isDayFirstLogin;
+    } else {
+      this.socket.forgetFetched();
     }
     this.isEntering = true;
     if (this.isBound) rememberAccount(this.account, this.password);

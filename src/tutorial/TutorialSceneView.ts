@@ -18,6 +18,9 @@ const BEFORE_PREVIEW = 0.3;
 const PREVIEW_TIME = 2.5;
 const MOMENT = 1;
 
+/** What the server knows the lesson's reward by. */
+const REWARD = { tp: 49, num: 1 };
+
 /** Teaches a hand of poker by the screenplay. */
 export class TutorialSceneView extends TutorialTable {
   override readonly response: Responses<TutorialSceneView> = {
@@ -167,8 +170,7 @@ export class TutorialSceneView extends TutorialTable {
     const { utilGlobalModule } = this.appData;
     const { SEND_GET_TUTORIAL_REWARD, GET_REFRESH_USERINFO } = CMDConfig;
     const isDue = utilGlobalModule.isShowGuide;
-    const request = { tp: 49, num: 1 };
-    if (isDue && this.socket.ask(SEND_GET_TUTORIAL_REWARD, request, GET_REFRESH_USERINFO)) {
+    if (isDue && this.socket.ask(SEND_GET_TUTORIAL_REWARD, REWARD, GET_REFRESH_USERINFO)) {
       this.isAskingForReward = true;
       this.showLoading();
       utilGlobalModule.upDataPlayerChip();
@@ -184,8 +186,8 @@ export class TutorialSceneView extends TutorialTable {
 
   onNoReward({ cmd }: { cmd: string }): void {
     if (cmd !== CMDConfig.SEND_GET_TUTORIAL_REWARD) return;
-    // The server pays once, however often it is asked: after the next login it is asked again.
-    this.socket.fetch(cmd, { tp: 49, num: 1 }, CMDConfig.GET_REFRESH_USERINFO);
+    // The server pays once, however often it is asked: again now, or after the next login.
+    this.socket.fetch(cmd, REWARD, CMDConfig.GET_REFRESH_USERINFO);
     this.endAsking(false);
   }
 

@@ -184,6 +184,18 @@ test.each([
   expect(game.appData.utilGlobalModule.isShowGuide).toBe(true);
 });
 
+test.each([
+  ['the same player', 7, 1],
+  ['nobody else', 8, 0],
+])('coins that the line has cut off come to %s after the next login', (_, dwUserID, times) => {
+  toEnd();
+  game.socket.onClose();
+  game.socket.onOpen();
+  game.sent();
+  game.welcome({ user: { dwUserID } });
+  expect(game.sent(REWARD)).toHaveLength(times);
+});
+
 test('the lesson goes on over a new connection', () => {
   followTo(8);
   game.socket.onClose();

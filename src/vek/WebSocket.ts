@@ -92,6 +92,11 @@ export class WebSocket extends Socket {
     for (const { cmd, data } of this.wanted.underWay) this.send(cmd, data);
   }
 
+  /** Somebody else plays from now on, for whom none of it was meant. */
+  forgetFetched(): void {
+    this.wanted.endAll();
+  }
+
   /**
    * Whether what was fetched has not come yet. The server answers in turn: when a reply does not say whom it is about,
    * and this is still to come, it was about somebody else.
