@@ -23,6 +23,6 @@ export default defineConfig({
   base: './',
   // `res/` is served as it is.
   publicDir: false,
-  build: { target: 'es2022', assetsInlineLimit: 0, chunkSizeWarningLimit: 2000 },
+  build: { target: ['chrome92', 'ios15'], assetsInlineLimit: 0, chunkSizeWarningLimit: 2000 },
   plugins: [practiceServer],
 });

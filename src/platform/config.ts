@@ -1,4 +1,5 @@
 import { log } from './log.ts';
+import { timeLimit } from './timeLimit.ts';
 
 export interface Config {
   /** The first scene. */
@@ -42,7 +43,7 @@ export async function readConfig(): Promise<Required<Config>> {
 async function fetchConfig(): Promise<Config> {
   for (;;) {
     try {
-      return await (await fetch('res/config.json', { signal: AbortSignal.timeout?.(PATIENCE) })).json();
+      return await (await fetch('res/config.json', { signal: timeLimit(PATIENCE) })).json();
     } catch (error) {
       log.warn('No configuration yet', error);
       await new Promise((resolve) => setTimeout(resolve, PAUSE));

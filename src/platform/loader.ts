@@ -4,6 +4,7 @@ import { later } from './queue.ts';
 import { prepare } from './screen.ts';
 import { cutOut, readSheet } from './sheet.ts';
 import { read as readSound } from './sound.ts';
+import { timeLimit } from './timeLimit.ts';
 
 const ROOT = 'res/resource/';
 /** All pictures come side by side, which takes a slow line its time; one that is cut off begins anew. */
@@ -138,7 +139,7 @@ async function decode(address: string): Promise<ImageSource> {
 }
 
 async function get(path: string): Promise<Response> {
-  const reply = await DOMAdapter.get().fetch(path, { signal: AbortSignal.timeout?.(TIME_LIMIT) });
+  const reply = await DOMAdapter.get().fetch(path, { signal: timeLimit(TIME_LIMIT) });
   if (!reply.ok) throw new Error(`${reply.status} ${reply.statusText}`);
   return reply;
 }

@@ -134,7 +134,7 @@ async function fetchWhole(address: string): Promise<{ ok: boolean; content: Uint
   try {
     wait();
     const { ok, body } = await fetch(address, { signal: stop.signal });
-    const parts: Uint8Array<ArrayBuffer>[] = [];
+    const parts: BlobPart[] = [];
     const reader = body?.getReader();
     for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
       wait();
