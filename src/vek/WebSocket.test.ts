@@ -90,9 +90,15 @@ test('a frame reaches every subscriber in turn, and nobody who is gone; a broken
   const { message } = line().lastCall?.[1] ?? expect.fail();
   for (const broken of ['{"m":18,"d":{"pass":"secret', '7', 'null']) message(broken);
   message('{"m":17,"s":100,"d":{"hand":1}}');
-  expect(table.heard).toEqual([
+  expect(table.heard.splice(0)).toEqual([
     ['deal', { hand: 1 }],
     ['cards', { hand: 1 }],
+  ]);
+  // Some write null where they have nothing to say.
+  message('{"m":17,"s":100,"d":null}');
+  expect(table.heard).toEqual([
+    ['deal', {}],
+    ['cards', {}],
   ]);
   table.gameObject.active = false;
   message('{"m":17,"s":100,"d":{"hand":2}}');

@@ -170,10 +170,14 @@ export class WebSocket extends Socket {
       Debug.logError('收到的数据不是JSON');
       return;
     }
-    const { m, s, d } = frame;
-    Debug.log(`收到：${m},${s} 数据：${withoutSecrets(d)}`);
-    this.wanted.endAnswered(`${m},${s}`, d);
-    if (this.requests.isNews(`${m},${s}`, d, text)) this.sendMessage(`${m},${s}`, d, DontRequireReceiver);
+    const { m, s } = frame;
+    // Whoever has nothing to say may write null, which no handler expects.
+    const d = frame.d ?? {};
+    const command = `${m},${s}`;
+    Debug.log(`收到：${command} 数据：${withoutSecrets(d)}`);
+    const isWanted = this.wanted.endAnswered(command, d) !== null;
+    const isNews = this.requests.isNews(command, d, text);
+    if (isNews || isWanted) this.sendMessage(command, d, DontRequireReceiver);
   }
 
   /** However much is lost at a time, the player is told once. What was sent may be done all the same. */

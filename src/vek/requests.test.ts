@@ -6,4 +6,9 @@ test('a doubled answer is no news, but a balance is that has changed and changed
   requests.begin('17,6', { lTakeMoney: 200 }, '21,101');
   const isNews = (Gold: number) => requests.isNews('21,101', { Gold }, `21,101 ${Gold}`);
   expect([50, 50, 30, 50].map(isNews)).toEqual([true, false, true, true]);
+  requests.begin('17,6', { lTakeMoney: 300 }, '21,101');
+  expect([70, 70].map(isNews)).toEqual([true, false]);
+  // Others ask for it too: what they are told may be the same as before, and still be new to them.
+  requests.onSend('21,1');
+  expect(isNews(70)).toBe(true);
 });

@@ -11,8 +11,8 @@ export interface Request {
 /** Knows what is under way, and which message answers it. */
 export class Requests {
   readonly underWay = new Set<Request>();
-  /** The last answer to each command, as it came, until there is other news of its kind. */
-  private readonly answers = new Map<string, { command: string; text: string }>();
+  /** The last answer of each kind, as it came, until there is other news of that kind or somebody asks for it. */
+  private readonly answers = new Map<string, string>();
 
   /** Nothing, when the same request is under way. */
   begin(cmd: Game['command'], data: object, answer = above(cmd)): Request | null {
@@ -22,6 +22,7 @@ export class Requests {
     }
     const request = { cmd, data, answer };
     this.underWay.add(request);
+    this.answers.delete(answer);
     return request;
   }
 
@@ -43,9 +44,9 @@ export class Requests {
     return all;
   }
 
-  /** After this the same answer is a new one. */
+  /** After this the same answer is a new one, whoever had asked before. */
   onSend(cmd: string): void {
-    this.answers.delete(cmd);
+    this.answers.delete(above(cmd));
   }
 
   /** Ends the request that a message answers. */
@@ -60,15 +61,9 @@ export class Requests {
 
   /** Ends the request that a message answers, and tells one that comes a second time from a new one. */
   isNews(command: string, reply: unknown, text: string): boolean {
-    const request = this.endAnswered(command, reply);
-    if (request) {
-      this.answers.set(request.cmd, { command, text });
-      return true;
-    }
-    for (const [cmd, answer] of this.answers) {
-      if (answer.text === text) return false;
-      if (answer.command === command) this.answers.delete(cmd);
-    }
+    if (this.endAnswered(command, reply)) this.answers.set(command, text);
+    else if (this.answers.get(command) === text) return false;
+    else this.answers.delete(command);
     return true;
   }
 }
