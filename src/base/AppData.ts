@@ -242,6 +242,7 @@ export class AppData extends BaseBehaviour {
   getMatchRoomInfo(match: MatchRecord): MatchRoomInfo {
     const roomData = this.roomList.find((room) => room.id === Number(match.wServerID)) ?? null;
     return Object.assign(match, {
+      chipsFee: Number(match.chipsFee) || 0,
       roomData,
       isOpen: roomData !== null,
       reward: readPrizes(match.prizeList ?? ''),

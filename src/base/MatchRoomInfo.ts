@@ -9,8 +9,8 @@ export interface MatchRecord {
   matchID: number;
   wServerID: number;
   title: string;
-  /** The entry fee in coins; 0 is free. */
-  chipsFee: number;
+  /** The entry fee in coins. A free match has 0, "0.00" or none. */
+  chipsFee?: number | string | null;
   /** The chips that everybody starts with. */
   intScore: number;
   /** Players it takes to start. */
@@ -24,6 +24,7 @@ export interface MatchRecord {
 }
 
 export interface MatchRoomInfo extends MatchRecord {
+  chipsFee: number;
   /** Its room server is there. */
   isOpen: boolean;
   roomData: RoomData | null;

@@ -114,7 +114,7 @@ test('a row shows another match as if it were new', () => {
   const texts = () =>
     [row.matchPlayerNum, row.entryFee, row.rewardText0, row.rewardText1].map(({ text }) => text);
   expect(texts()).toEqual(['9人桌', '5000', '冠军：1.8万金币+20奖券', '']);
-  game.appData.initMatchRoomList([match({ chipsFee: 0, tableUserCount: 6, prizeList: '2,3,5;' })]);
+  game.appData.initMatchRoomList([match({ chipsFee: '0.00', tableUserCount: 6, prizeList: '2,3,5;' })]);
   row.onDataChange(game.appData.sngRoomList[0]);
   expect(texts()).toEqual(['6人桌', '免费', '', '亚军：5钻石']);
 });
