@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { PaidWith } from './base/ExchangeGoodInfo.ts';
-import { PayType } from './base/enums.ts';
+import { AppType, PayType } from './base/enums.ts';
 import type { OrderData } from './base/module/Purchases.ts';
 import type { PhoneForm } from './base/PhoneForm.ts';
 import type { Task } from './base/tasks.ts';
@@ -117,9 +117,12 @@ function buy() {
 }
 
 function payWithCard() {
-  const order = { OrderID: 'order' } as OrderData;
   const { utilGlobalModule, shopList } = globals.appData;
-  return () => utilGlobalModule.onShengFuTongPay(shopList[0], order, '123', '456');
+  const [goods] = shopList;
+  const order = { ErrorCode: 0, OrderID: 'order', PropID: goods.nResID, PayWay: AppType.ShengFuTong };
+  utilGlobalModule.requestOrderId(order.PayWay, goods);
+  requests.at(-1)?.answer(order);
+  return () => utilGlobalModule.onShengFuTongPay(goods, order as OrderData, '123', '456');
 }
 
 function exchange() {
@@ -279,7 +282,7 @@ test('without a connection the player is told at once', () => {
 
 test('the balances tell whether a purchase without an answer was made', () => {
   buy()();
-  expect(game.sent('21,1')).toHaveLength(0);
+  expect([game.busy.isUp, game.sent('21,1')]).toEqual([true, []]);
   wait();
-  expect(game.sent('21,1')).toHaveLength(1);
+  expect([game.busy.isUp, game.sent('21,1').length]).toEqual([false, 1]);
 });

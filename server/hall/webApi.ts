@@ -106,7 +106,9 @@ export function webApi(hall: Hall): WebApi {
     },
 
     shengfutong(sent) {
-      const own = payments.has(sent.text('orderId'), hall.session(sent.text('sessionID')));
+      const player = hall.session(sent.text('sessionID'));
+      if (!player) return { ...NO_SESSION, ErrorStr: '登录已过期，请重新下单' };
+      const own = payments.has(sent.text('orderId'), player);
       const paid = own && /^\d+$/.test(sent.text('cardNum')) && payments.pay(sent.text('orderId'));
       return paid ? { ...OK, ErrorStr: '' } : { ...FAILED, ErrorStr: '充值卡号或密码错误' };
     },

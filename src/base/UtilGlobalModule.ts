@@ -73,7 +73,7 @@ export class UtilGlobalModule extends Purchases {
 
   /** It may have been done all the same: the balances tell. After a cut the next login asks for them. */
   onNoAnswer({ cmd }: { cmd: string }): void {
-    if (cmd === CMDConfig.SEND_EXCHANGE_GOODS) this.hideLoading();
+    if (cmd === CMDConfig.SEND_EXCHANGE_GOODS || cmd === CMDConfig.SEND_BUY_GOODS) this.hideLoading();
     if (this.socket.connected) this.upDataPlayerChip(true);
   }
 

@@ -58,7 +58,9 @@ test.each([
   if (vip) game.appData.setPropListAndVIP({ data: [{ nResID: vip, nTime: 60 }] });
   game.module.dealBuyProp({ ...known(id), targetID }, count);
   expect(game.sent).toEqual(sent ? [['203,3', sent]] : []);
-  expect(game.shown.banners).toEqual(banner ? [banner] : []);
+  expect(game.shown).toMatchObject({ banners: banner ? [banner] : [], isBusy: Boolean(sent) });
+  game.receive('203,103', { code: 1, CateID: id });
+  expect(game.shown.isBusy).toBe(false);
 });
 
 test('buys for the user who is logged in, whoever was before', () => {
@@ -161,13 +163,39 @@ test('an order refused before the new session is known waits for it, but not for
   expect(orders()).toHaveLength(2);
 });
 
+test('a payment refused since its session has ended begins anew with the order', () => {
+  game.appData.sessionID = 'old';
+  game.module.requestOrderId(AppType.WeiXinPay, known(303));
+  requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.WeiXinPay, OrderID: 'a' });
+  game.appData.sessionID = 'new';
+  requests[1].answer({ ErrorCode: 10 });
+  expect(requests.map(({ call }) => call)).toEqual(['createorder', 'dealweixinorder', 'createorder']);
+  expect(game.shown).toMatchObject({ isBusy: true, alerts: [] });
+});
+
 test('gives the screen back when no reply comes, and pays nothing when it is only late', () => {
   const pay = vi.spyOn(game.bridge, 'doSDKPay').mockReturnValue();
   game.module.requestOrderId(AppType.Alipay, known(303));
   run(5100);
-  expect(game.shown).toMatchObject({ isBusy: false, alerts: [LanguageConfig.connectClose] });
+  expect(game.shown).toMatchObject({ isBusy: false, alerts: [LanguageConfig.noAnswerTip] });
   requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.Alipay });
   expect(pay).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['nothing more when it was paid meanwhile', 'b', 0],
+  ['to look first, though an earlier order of the same was paid meanwhile', 'a', 1],
+])('an order without a reply tells %s', (_, orderId, told) => {
+  game.module.requestOrderId(AppType.Alipay, known(303));
+  requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.Alipay, OrderID: 'a' });
+  game.module.requestOrderId(AppType.Alipay, known(303));
+  game.receive('39,1000', { orderId, nPropertyID: 303 });
+  game.shown.alerts.length = 0;
+  run(5100);
+  expect(game.shown).toMatchObject({
+    isBusy: false,
+    alerts: [LanguageConfig.noAnswerTip].slice(0, told),
+  });
 });
 
 test.each([

@@ -29,6 +29,16 @@ interface WebReply {
   ErrorCode: number;
 }
 
+/** The order made last, until it is paid, with who made it in which session. */
+interface Order {
+  /** Its number, once the web API has told it. */
+  id: string;
+  payWay: AppType;
+  goods: ShopInfo;
+  userID: number;
+  sessionID: string;
+}
+
 /** Every login begins a new session, and ends the one before. */
 const NO_SESSION = 10;
 /** Seconds that the new one may take to be known here. */
@@ -53,9 +63,10 @@ export abstract class Purchases extends LobbyNews {
 
   /** Each article as it was bought last, with whom it is for: the result may come after other purchases. */
   private readonly purchases = new Map<number, ShopInfo>();
+  /** What was ordered, by the number of the order. */
+  private readonly orders = new Map<string, ShopInfo>();
   private paidOrder = '';
-  /** The order made last, with who made it in which session. */
-  private lastOrder: { payWay: AppType; goods: ShopInfo; userID: number; sessionID: string } | null = null;
+  private lastOrder: Order | null = null;
 
   start(): void {
     this.listen(this.creatOrderHttpRequest, this.onCreatOrderComplete);
@@ -85,12 +96,15 @@ export abstract class Purchases extends LobbyNews {
       this.showBanner(null, LanguageConfig.dialog_vipcannotgive);
     } else {
       const order = { CateID: goods.nResID, dwCount: count, RcvUserID: goods.targetID };
+      // The same is not bought again before the answer, so the player sees that there is one to come.
+      this.showLoading();
       this.socket.ask(CMDConfig.SEND_BUY_GOODS, order);
     }
   }
 
   /** Whoever is refused may have less than the game believes. */
   onGetBuyResult({ code, CateID }: { code: number; CateID: number }): void {
+    this.hideLoading();
     this.upDataPlayerChip(true);
     if (code !== 1) {
       this.showBanner(null, errorText(code));
@@ -108,7 +122,7 @@ export abstract class Purchases extends LobbyNews {
     }
     const goods = this.begin(buyData);
     const { sessionID, userData } = this.appData;
-    this.lastOrder = { payWay, goods, userID: userData.id, sessionID };
+    this.lastOrder = { id: '', payWay, goods, userID: userData.id, sessionID };
     this.showLoading();
     this.creatOrderHttpRequest.ask('createorder', {
       sessionID,
@@ -121,12 +135,17 @@ export abstract class Purchases extends LobbyNews {
     });
   }
 
+  /** On a slow line it may be paid by now. */
   onCreatOrderComplete(order: OrderData): void {
     if (order.ErrorCode === NO_SESSION) {
       this.renewOrder();
       return;
     }
     const goods = this.bought(order.PropID);
+    if (order.ErrorCode === 0 && goods && this.lastOrder) {
+      this.lastOrder.id = order.OrderID;
+      this.orders.set(order.OrderID, this.lastOrder.goods);
+    }
     if (order.ErrorCode === 0 && goods && order.PayWay === AppType.WeiXinPay) {
       this.dealWeiXinOrderHttpRequest.ask('dealweixinorder', {
         sessionID: this.appData.sessionID,
@@ -141,7 +160,7 @@ export abstract class Purchases extends LobbyNews {
     if (!goods) this.showAlert(null, LanguageConfig.GetOrderError);
     else if (order.PayWay === AppType.ShengFuTong) {
       this.addWindow('prefab/ShengFuTongPayWindowUI', (_, window) => window.setShopData(goods, order));
-    } else this.onCallSDKThread(order.PayWay, goods, order);
+    } else if (this.lastOrder) this.onCallSDKThread(order.PayWay, goods, order);
   }
 
   /** `Data` is all that the payment needs, as JSON. */
@@ -186,8 +205,11 @@ export abstract class Purchases extends LobbyNews {
   onGetPayResult({ orderId, nPropertyID }: { orderId?: string; nPropertyID: number }): void {
     if (orderId && orderId === this.paidOrder) return;
     this.paidOrder = orderId ?? '';
-    if (this.lastOrder?.goods.nResID === nPropertyID) this.lastOrder = null;
-    const goods = this.bought(nPropertyID);
+    const ordered = this.orders.get(orderId ?? '');
+    const { id, goods: last } = this.lastOrder ?? {};
+    // It may be paid before its number has come.
+    if (id && orderId ? id === orderId : !ordered && last?.nResID === nPropertyID) this.lastOrder = null;
+    const goods = ordered ?? this.bought(nPropertyID);
     const isShopGift = nPropertyID === this.ShopGiftID;
     if (isShopGift) this.isShowShopGift = false;
     if (goods) {
@@ -220,15 +242,15 @@ export abstract class Purchases extends LobbyNews {
 
   /** An order whose session has ended waits for the next one. */
   protected get isOrderWaiting(): boolean {
-    return this.isInvoking('onNoReply');
+    return this.isInvoking('onNoSession');
   }
 
   /** Makes the last order again in the player's new session, or waits for it. */
   protected renewOrder(): void {
-    this.cancelInvoke('onNoReply');
+    this.cancelInvoke('onNoSession');
     const { lastOrder, appData } = this;
     if (lastOrder?.userID !== appData.userData.id) this.hideLoading();
-    else if (lastOrder.sessionID === appData.sessionID) this.invoke('onNoReply', SESSION_WITHIN);
+    else if (lastOrder.sessionID === appData.sessionID) this.invoke('onNoSession', SESSION_WITHIN);
     else this.requestOrderId(lastOrder.payWay, lastOrder.goods);
   }
 
@@ -239,9 +261,17 @@ export abstract class Purchases extends LobbyNews {
     this.addEvent(HttpEvent.Error, request, this.onNoReply);
   }
 
-  /** The server may have done it all the same: the balances tell. After a cut the next login asks for them. */
+  /** Nothing was ordered. */
+  onNoSession(): void {
+    this.hideLoading();
+    this.showAlert(null, LanguageConfig.connectClose);
+  }
+
+  /**
+   * The server may have done it all the same: the balances tell. After a cut the next login asks for them. Whoever
+   * has read that the order is paid needs no more words.
+   */
   private onNoReply(): void {
-    this.cancelInvoke('onNoReply');
     this.hideLoading();
     if (this.socket.connected) this.upDataPlayerChip(true);
     if (this.lastOrder) this.showAlert(null, LanguageConfig.noAnswerTip);
