@@ -71,10 +71,12 @@ export class UtilGlobalModule extends Purchases {
     this.getBlindStateHttpRequest.abort();
   }
 
-  /** It may have been done all the same: the balances tell. After a cut the next login asks for them. */
+  /** It may have been done all the same: balances and tasks tell. After a cut the next login asks for them. */
   onNoAnswer({ cmd }: { cmd: string }): void {
     if (cmd === CMDConfig.SEND_EXCHANGE_GOODS || cmd === CMDConfig.SEND_BUY_GOODS) this.hideLoading();
-    if (this.socket.connected) this.upDataPlayerChip(true);
+    if (!this.socket.connected) return;
+    this.upDataPlayerChip(true);
+    this.askAnew();
   }
 
   /** Looks up the account's phone, unless it is known; without an answer the next session asks again. */

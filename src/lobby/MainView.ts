@@ -153,7 +153,7 @@ export class MainView extends BaseBehaviour {
   onApplicationQuit(): void {
     if (this.globalBehaviour.forceExit) return;
     Application.cancelQuit();
-    if (Window.windowLists.length > 0) return;
+    if (Window.top) return;
     const leave = () => {
       leaveGame();
       this.globalBehaviour.forceExit = true;

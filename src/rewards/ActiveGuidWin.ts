@@ -29,11 +29,6 @@ export class ActiveGuidWin extends Window {
     this.addEvent(TouchEvent.TouchTab, this.joinButton, this.onJoinBtn);
   }
 
-  /** Until then Back is not meant for it. */
-  protected override appear(): void {
-    super.appear();
-  }
-
   onJoinBtn(): void {
     const { _data: activity, popupLogic: popups } = this;
     if (!activity || !popups) return;

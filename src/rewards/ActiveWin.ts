@@ -37,8 +37,7 @@ export class ActiveWin extends Window {
   override readonly response: Responses<ActiveWin> = {
     onGetActiveList: CMDConfig.GET_EVERYDAYTASK,
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
-    // A claim may have been paid all the same.
-    askForActivities: Event.noAnswer,
+    askForActivities: Event.outdated,
   };
 
   listView!: List;

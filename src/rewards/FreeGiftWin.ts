@@ -14,9 +14,7 @@ export class FreeGiftWin extends Window {
     onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
     onGetDoleInfo: CMDConfig.GET_DOLE_INFO,
-    // A claim may have been paid all the same.
-    askForVipGift: Event.noAnswer,
-    onLoginSuccess: CMDConfig.GET_ROOMDATA_COMPLETE,
+    askForVipGift: Event.outdated,
   };
 
   taskList!: List;
@@ -30,17 +28,13 @@ export class FreeGiftWin extends Window {
     this.askForVipGift();
   }
 
-  onLoginSuccess(): void {
-    this.askForVipGift();
-  }
-
   /** The other gifts are asked for when this one is known. */
   askForVipGift(): void {
     this.socket.fetch(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
   }
 
-  /** `get` 0 tells how the VIP's gift stands, anything else that it was paid. */
-  onGetVipTaskInfo({ get, gold }: { get: number; gold: number }): void {
+  /** `get` 0 or none tells how the VIP's gift stands, anything else that it was paid. */
+  onGetVipTaskInfo({ get = 0, gold }: { get?: number; gold: number }): void {
     if (get === 0) {
       this.vipGift = vipGift(gold, this.appData.userVip.vip);
       this.askForGifts();

@@ -132,6 +132,8 @@ test('a wheel costs what it says, to the last coin', () => {
   won(9);
   run(5_300);
   expect(MailStorage.onAddSysNotice).toHaveBeenCalledWith('花费5万游戏币通过大转盘获得1京东卡');
+  // The next one may be free again.
+  expect(game.sent('201,3')).toEqual([{ command: '201,3', data: { tp: 0 } }]);
 });
 
 test('the prizes of a wheel that come late are not shown on another, nor those of another meanwhile', () => {
@@ -192,6 +194,15 @@ test.each([
   expect(said()).toEqual(['恭喜你，本次抽奖获得0游戏币']);
   expect(game.sent('21,1')).toHaveLength(1);
   expect(game.appData.userData.isHadSigned).toBe(true);
+});
+
+test.each([
+  [1, '领取成功'],
+  [1003, '任务未完成'],
+])('what became of a task claimed elsewhere is told over the wheel, too: code %i', (code, text) => {
+  open();
+  game.receive('201,108', { code, taskid: 8 });
+  expect(said()).toEqual([text]);
 });
 
 test('a gift for days signed in is claimed once, and tells what is in it', () => {

@@ -2,6 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { DataConfig } from '../base/DataConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { ClaimListener } from '../base/module/LobbyNews.ts';
 import { errorText } from '../base/resultText.ts';
 import { readTasks, type Task, type TaskList } from '../base/tasks.ts';
 import { Utils } from '../base/Utils.ts';
@@ -28,7 +29,7 @@ const DAY = 24 * 60 * 60 * 1000;
  * The lucky wheel: a free spin a day, which is also the day's sign-in, then as many as the player has coins
  * for. The server says where it stops. It stays open when Back is pressed: that is for what lies beneath.
  */
-export class LotteryWin extends Window {
+export class LotteryWin extends Window implements ClaimListener {
   override readonly response: Responses<LotteryWin> = {
     onGetTypeListBack: CMDConfig.GET_LOTTERYLIST_RESULT,
     onGetSelectRewardList: CMDConfig.GET_SELECT_REWARDLIST,
@@ -36,7 +37,7 @@ export class LotteryWin extends Window {
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
     onGetLotteryRoationResult: CMDConfig.GET_LOTTERY_RRSULT,
     onNoAnswer: Event.noAnswer,
-    onLoginSuccess: CMDConfig.GET_ROOMDATA_COMPLETE,
+    askForGifts: Event.outdated,
   };
 
   panBgImg!: Sprite;
@@ -89,11 +90,7 @@ export class LotteryWin extends Window {
     this.askForGifts();
   }
 
-  onLoginSuccess(): void {
-    this.askForGifts();
-  }
-
-  private askForGifts(): void {
+  askForGifts(): void {
     this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.LOTTERYNEW });
   }
 
@@ -206,12 +203,10 @@ export class LotteryWin extends Window {
     this.onSetZhiZhenAni();
   }
 
-  /** The player has been told. The answer may still come, unless the line was cut; the gifts tell what was done. */
+  /** The player has been told. The answer may still come, unless the line was cut. */
   onNoAnswer({ cmd }: { cmd: string }): void {
-    this.askForGifts();
     if (cmd !== CMDConfig.SEND_PLAY_LOTTERY) return;
     this.isRotating = false;
-    this.appData.utilGlobalModule.askForGlobalTasks();
     if (!this.socket.connected) this.spun = null;
   }
 
@@ -276,11 +271,14 @@ export class LotteryWin extends Window {
     for (const cell of this.signRewardItemList) cell.onSetChoosedItem(task);
   }
 
-  /** That of a gift is told by the gift. One that is refused may have been claimed before. */
+  /** What a gift has brought is told by the gift. */
+  tellsClaim(): boolean {
+    return false;
+  }
+
+  /** One that is refused may have been claimed before. */
   onGetTaskAward({ code }: { code: number }): void {
-    if (code === 1) return;
-    this.showBanner(null, errorText(code));
-    this.askForGifts();
+    if (code !== 1) this.askForGifts();
   }
 
   /** The pointer glows for a newcomer who has not signed in this month. */

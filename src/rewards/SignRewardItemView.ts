@@ -1,5 +1,6 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { ClaimListener } from '../base/module/LobbyNews.ts';
 import { type Task, TaskState } from '../base/tasks.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
@@ -11,7 +12,7 @@ const CLAIM = 'lottery.plist/lotterybtn_4.png';
 const REST = 'lottery.plist/lotterybtn_3.png';
 
 /** A gift for so many days signed in this month. A tap on it tells what is in it. */
-export class SignRewardItemView extends BaseBehaviour {
+export class SignRewardItemView extends BaseBehaviour implements ClaimListener {
   override readonly response: Responses<SignRewardItemView> = {
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
   };
@@ -80,8 +81,12 @@ export class SignRewardItemView extends BaseBehaviour {
     }
   }
 
-  onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
-    if (code !== 1 || !this._data || !this.lotteryWin || taskid !== this._data.taskID) return;
+  tellsClaim({ code, taskid }: { code: number; taskid: number }): boolean {
+    return code === 1 && taskid === this._data?.taskID;
+  }
+
+  onGetTaskAward(claim: { code: number; taskid: number }): void {
+    if (!this._data || !this.lotteryWin || !this.tellsClaim(claim)) return;
     this.onSetData({ ...this._data, state: TaskState.CLAIMED }, this.lotteryWin);
     const { content, maximum, rewardList } = this._data;
     const text = StringUtils.format(LanguageConfig.leijiqiandao, maximum, content.replace('\n', '+'));

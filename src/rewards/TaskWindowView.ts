@@ -10,9 +10,7 @@ export class TaskWindowView extends Window {
   override readonly response: Responses<TaskWindowView> = {
     onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
-    // A claim may have been paid all the same.
-    askForTasks: Event.noAnswer,
-    onLoginSuccess: CMDConfig.GET_ROOMDATA_COMPLETE,
+    askForTasks: Event.outdated,
   };
 
   taskList!: List;
@@ -23,11 +21,6 @@ export class TaskWindowView extends Window {
   override start(): void {
     super.start();
     this.showWindowLoading();
-    this.askForTasks();
-  }
-
-  /** The line may have been lost for a night. */
-  onLoginSuccess(): void {
     this.askForTasks();
   }
 

@@ -120,6 +120,11 @@ describe.each([
     game.welcome();
     expect(asked()).toContainEqual({ tp });
   });
+
+  test('comes anew when a day begins', () => {
+    pass(30 * 60_000 + 3_000);
+    expect(asked()).toContainEqual({ tp });
+  });
 });
 
 const relief = task(5099, 1, { RequestID: 63, RequestNum: 1000, Context: '领取2000', reward: '1:20:2000' });
@@ -159,6 +164,13 @@ test('without any free task there is still the gift of a VIP, which is paid once
   game.receive('201,106', { get: 1, gold: 2000 });
   expect(said()).toEqual(['恭喜您完成任务(VIP每日登录赠送),免费获得2000游戏币']);
   expect(rows(window)[0]).toMatch(/今日已领$/);
+});
+
+test('a server that does not say whether a gift was claimed has only told how it stands', () => {
+  const window = open(FreeGiftWindowUI);
+  game.receive('201,106', { gold: 0 });
+  list(4, phone);
+  expect([rows(window).length, said()]).toEqual([2, []]);
 });
 
 test('relief money counts as claimed only when it was paid', () => {
@@ -207,7 +219,10 @@ test('the popups of the lobby go on once, whichever way the recommended activity
   const recommend = () => {
     const guide = open<ActiveGuidWin>(ActiveGuidWindowUI);
     guide.setData({ taskID: 2 } as never, popups);
-    expect(guide.gameObject.renderer.isVisible).toBe(false);
+    // Back is not meant for what nobody has seen yet.
+    guide.onApplicationQuit();
+    pass();
+    expect([guide.isDestroyed, guide.gameObject.renderer.isVisible]).toEqual([false, false]);
     guide.activeImg.tell('complete', guide.activeImg);
     expect(guide.gameObject.renderer.isVisible).toBe(true);
     return guide;

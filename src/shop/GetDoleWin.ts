@@ -75,9 +75,10 @@ export class GetDoleWin extends Window {
 
   /** What was missing has been bought, or a part of it. Whoever claims relief money sees that it is claimed. */
   onGetPlayerInfo(): void {
+    const isClaimed = this.yilingquGameObj.active || this.socket.isAsking(CMDConfig.SEND_DOLE_REQUEST);
+    if (!isClaimed && !this.isPoor) this.setVisible(this.doleItem, false);
     if (this.appData.userData.money < this.goal) this.showTip();
-    else if (this.yilingquGameObj.active || this.socket.isAsking(CMDConfig.SEND_DOLE_REQUEST))
-      this.tipLabel.text = '';
+    else if (isClaimed) this.tipLabel.text = '';
     else this.dismiss();
   }
 

@@ -1,17 +1,18 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { errorText } from '../base/resultText.ts';
+import type { ClaimListener } from '../base/module/LobbyNews.ts';
 import { readTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
-import { type Responses, Window } from '../vek/index.ts';
+import { Event, type Responses, Window } from '../vek/index.ts';
 
 /** The gift for the first recharge: shown, claimed, or the way to the shop. */
-export class ShopGiftWin extends Window {
+export class ShopGiftWin extends Window implements ClaimListener {
   override readonly response: Responses<ShopGiftWin> = {
     onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
+    askForGift: Event.outdated,
   };
 
   getBtn!: Button;
@@ -25,6 +26,10 @@ export class ShopGiftWin extends Window {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.getBtn, this.onGetBtn);
     this.addEvent(TouchEvent.TouchTab, this.payBtn, this.onPayBtn);
+    this.askForGift();
+  }
+
+  askForGift(): void {
     this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.PAYGIFT });
   }
 
@@ -44,13 +49,14 @@ export class ShopGiftWin extends Window {
     this.socket.ask(CMDConfig.SEND_GET_TASK_AWARD, { taskid: this.appData.utilGlobalModule.ShopGiftID });
   }
 
-  onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
-    if (!this.isGift(taskid) || this.isClosing) return;
-    if (code !== 1) {
-      this.showBanner(null, errorText(code));
-      this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.PAYGIFT });
-      return;
-    }
+  tellsClaim({ code, taskid }: { code: number; taskid: number }): boolean {
+    return code === 1 && this.isGift(taskid) && !this.isClosing;
+  }
+
+  /** One that is refused may have been claimed before. */
+  onGetTaskAward(claim: { code: number; taskid: number }): void {
+    if (claim.code !== 1) this.askForGift();
+    if (!this.tellsClaim(claim)) return;
     const { utilGlobalModule } = this.appData;
     utilGlobalModule.isShowShopGift = false;
     utilGlobalModule.onSetMainViewNewMsgTips();

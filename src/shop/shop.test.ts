@@ -247,6 +247,19 @@ test('the window of missing coins goes with the news that they were bought', () 
   }
 });
 
+test('relief money is no longer on offer when coins were bought', () => {
+  game.appData.userData.money = 0;
+  const window = open<GetDoleWin>(GetDoleWindowUI, (dole) => dole.setData(null, null, goods(300), 5000));
+  game.receive('201,113', { Score: 2000, num: 2, get: 0 });
+  tapCross(window);
+  const seen = [999, 1000, 5000].map((Gold) => {
+    game.receive('21,101', { Gold, Score: 0, TaScore: 0 });
+    pass();
+    return window.isDestroyed ? 'closed' : window.doleItem.active;
+  });
+  expect(seen).toEqual([true, false, 'closed']);
+});
+
 test('a prepaid card is checked line by line, and paid with once', () => {
   const pay = vi.spyOn(game.appData.utilGlobalModule, 'onShengFuTongPay').mockReturnValue();
   const order = { OrderID: 'order' };
@@ -287,7 +300,11 @@ test('the gift for the first recharge is claimed when it is due, whatever else i
   window.getBtn.sendMessage('onTouchTab');
   game.receive('201,108', { code: 1, taskid: 1 });
   pass();
-  expect(window.isDestroyed).toBe(false);
+  expect([window.isDestroyed, game.banners]).toEqual([false, ['领取成功']]);
+  // Its own answer is lost: it may have been paid all the same.
+  game.sent();
+  game.waitInVain();
+  expect(game.sent('201,3')).toContainEqual({ command: '201,3', data: { tp: 6 } });
   game.receive('201,108', { code: 1, taskid: 20480 });
   pass();
   expect(window.isDestroyed).toBe(true);

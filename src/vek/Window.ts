@@ -22,6 +22,11 @@ export class Window extends BaseBehaviour {
   private isOpen = false;
   private spinner: GameObject | null = null;
 
+  /** What the player has on top. Nobody sees a window that is still hidden. */
+  static get top(): Window | undefined {
+    return Window.windowLists.findLast(({ gameObject }) => gameObject.active && gameObject.renderer.enabled);
+  }
+
   /** Closes every window, the oldest first. */
   static cleanAll(): void {
     for (const window of [...Window.windowLists]) window.dismiss();
@@ -70,11 +75,7 @@ export class Window extends BaseBehaviour {
   onApplicationQuit(): void {
     if (globals.globalBehaviour.forceExit) return;
     Application.cancelQuit();
-    if (
-      this ===
-      Window.windowLists.findLast(({ gameObject }) => gameObject.active && gameObject.renderer.enabled)
-    )
-      this.onCloseButton();
+    if (this === Window.top) this.onCloseButton();
   }
 
   /** For a window that nobody has asked for: hidden until it has something to say, it comes now. */

@@ -1,5 +1,5 @@
-import { Application, DontRequireReceiver, Event } from '../../kelo/index.ts';
-import { BaseBehaviour } from '../../vek/index.ts';
+import { Application, DontRequireReceiver, Event as Subscription } from '../../kelo/index.ts';
+import { BaseBehaviour, Event } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { TaskType } from '../enums.ts';
 import { readFreeGifts } from '../freeGifts.ts';
@@ -13,12 +13,27 @@ import { readTasks, type Task, type TaskList, TaskState } from '../tasks.ts';
 const GLOBAL_LIST = 0;
 const GLOBAL_PUSH = 255;
 
+/** Milliseconds. So often a new day begins somewhere, and the server does not say where it is. */
+const HALF_HOUR = 30 * 60 * 1000;
+/** Seconds by which its clock may be behind. */
+const LATER = 3;
+
 /** With fewer coins there may be relief money. */
 export const POOR = 1000;
 
 interface TaskResult {
   TaskID: number;
   State: TaskState;
+}
+
+interface Claim {
+  code: number;
+  taskid: number;
+}
+
+/** Whoever hears of claims tells what became of them, unless it says of which it does. */
+export interface ClaimListener {
+  tellsClaim(claim: Claim): boolean;
 }
 
 type TaskResults = Columns<TaskResult> & { tp: number };
@@ -59,8 +74,22 @@ export abstract class LobbyNews extends BaseBehaviour {
   onLoginSuccess(): void {
     this.socket.send(CMDConfig.SEND_MAIL_LIST);
     this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.PAYGIFT });
+    this.askAnew();
+  }
+
+  /** How all tasks and gifts stand by now; windows that show some ask for theirs. */
+  protected askAnew(): void {
     this.askForGlobalTasks();
     this.countTasks();
+    this.socket.sendMessage(Event.outdated, null, DontRequireReceiver);
+    this.cancelInvoke('onNewDay');
+    this.invoke('onNewDay', (HALF_HOUR - (Date.now() % HALF_HOUR)) / 1000 + LATER);
+  }
+
+  /** Whoever comes back to the lobby asks anyway. */
+  onNewDay(): void {
+    const { loginLogic, changeServerLogic } = this.globalBehaviour;
+    if (this.socket.connected && loginLogic.isComplete && changeServerLogic.isMain) this.askAnew();
   }
 
   /** How the tutorial, the first recharge and the day's sign-in stand. */
@@ -114,12 +143,12 @@ export abstract class LobbyNews extends BaseBehaviour {
     else this.showBanner(null, errorText(code));
   }
 
-  /** The VIP's daily gift: `get` 0 tells whether there is one, anything else that it was claimed. */
-  onGetVipTaskInfo({ get, gold }: { get: number; gold: number }): void {
+  /** The VIP's daily gift: `get` 0 or none tells whether there is one, anything else that it was claimed. */
+  onGetVipTaskInfo({ get = 0, gold }: { get?: number; gold: number }): void {
     this.VipDayReward = get === 0 && gold > 0 && this.appData.userVip.vip > 0 ? 1 : 0;
     if (get !== 0) {
       this.upDataPlayerChip();
-      this.tellForWindow(CMDConfig.GET_FREE_VIP_INFO);
+      this.tellForWindow(CMDConfig.GET_FREE_VIP_INFO, { code: 1, taskid: 0 });
     }
     this.onSetMainViewNewMsgTips();
   }
@@ -130,18 +159,21 @@ export abstract class LobbyNews extends BaseBehaviour {
   }
 
   /** Whoever claimed a reward: the balances have changed. */
-  onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
-    this.tellForWindow(CMDConfig.GET_GET_TASK_AWARD, code);
-    if (code !== 1) return;
-    this.upDataPlayerChip(taskid === this.ShopGiftID);
+  onGetTaskAward(claim: Claim): void {
+    this.tellForWindow(CMDConfig.GET_GET_TASK_AWARD, claim);
+    if (claim.code !== 1) return;
+    this.upDataPlayerChip(claim.taskid === this.ShopGiftID);
     this.countTasks();
   }
 
   /** The window in which something is claimed tells what it brought. It may be gone before the answer comes. */
-  private tellForWindow(answer: string, code = 1): void {
-    const listeners = this.socket.gameObject.getComponents(Event).filter(({ type }) => type === answer);
-    if (listeners.length > 1) return;
-    this.showBanner(null, code === 1 ? LanguageConfig.receiveSuccess : errorText(code));
+  private tellForWindow(answer: string, claim: Claim): void {
+    const isTold = this.socket.gameObject.getComponents(Subscription).some(({ type, target }) => {
+      if (type !== answer || target === this) return false;
+      return (target as Partial<ClaimListener>).tellsClaim?.(claim) ?? true;
+    });
+    if (isTold) return;
+    this.showBanner(null, claim.code === 1 ? LanguageConfig.receiveSuccess : errorText(claim.code));
   }
 
   onCheckFirstRechargeOpen(reply: TaskResults): void {

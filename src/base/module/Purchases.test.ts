@@ -160,7 +160,8 @@ test('an order refused before the new session is known waits for it, but not for
   run(5100);
   expect(game.shown).toMatchObject({ isBusy: false, alerts: [LanguageConfig.connectClose] });
   game.receive('18,105', { SessionID: 'new' });
-  expect(orders()).toHaveLength(2);
+  run(5100);
+  expect([orders().length, game.shown.alerts.length]).toEqual([2, 1]);
 });
 
 test('a payment refused since its session has ended begins anew with the order', () => {

@@ -263,6 +263,7 @@ export abstract class Purchases extends LobbyNews {
 
   /** Nothing was ordered. */
   onNoSession(): void {
+    this.cancelInvoke('onNoSession');
     this.hideLoading();
     this.showAlert(null, LanguageConfig.connectClose);
   }

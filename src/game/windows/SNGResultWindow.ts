@@ -51,9 +51,10 @@ export class SNGResultWindow extends Window {
   }
 
   private resultText(): string {
-    const { wRank = 0, bHave, PrzieInfo } = this.data;
+    const { wRank = 0, bHave } = this.data;
+    const prizes = this.data.PrzieInfo ?? [];
     const { match_win, sngLookOnMatchOverText, sngLookOnMatchOver } = LanguageConfig;
-    if (bHave) return `${StringUtils.format(match_win, wRank)}\n${(PrzieInfo ?? []).map(prizeText).join(',')}`;
+    if (bHave) return `${StringUtils.format(match_win, wRank)}\n${prizes.map(prizeText).join(',')}`;
     return this.canLookOn ? StringUtils.format(sngLookOnMatchOverText, wRank) : sngLookOnMatchOver;
   }
 

@@ -10,7 +10,8 @@ type Listener = (value: any) => void;
 export class Event extends Behaviour {
   type = '';
   private listener: Listener | null = null;
-  private target: unknown = null;
+  /** Who listens. */
+  target: unknown = null;
   private checkBehaviour = true;
 
   listen(type: string, listener: Listener, target: unknown, checkBehaviour: boolean): void {
