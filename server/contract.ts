@@ -4,6 +4,15 @@
  */
 import type { Place } from './hall/record.ts';
 
+/** What was played in one day. A hand counts for the day on which it ends. */
+export interface PlayedDay {
+  date: string;
+  hands: number;
+  wins: number;
+  /** Showdowns won, by the kind of hand. */
+  winsByKind: number[];
+}
+
 /** A player's account. Field names are the server's own; each reply writes them as the client reads them. */
 export interface Account {
   userID: number;
@@ -24,8 +33,8 @@ export interface Account {
   vipLevel: number;
   wins: number;
   losses: number;
-  /** Showdowns won, by the kind of hand. */
-  winsByKind: number[];
+  /** The last day with a hand. */
+  played?: PlayedDay;
   /** Most coins won in one hand, and the best five cards held at a showdown, as card bytes. */
   bestWin?: number;
   bestHand?: number[];

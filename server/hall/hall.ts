@@ -12,7 +12,7 @@ import { TO_ROOMS } from '../table/answers.ts';
 import { Accounts } from './accounts.ts';
 import { Fields } from './fields.ts';
 import { greet, logins } from './login.ts';
-import { type Member, today } from './member.ts';
+import type { Member } from './member.ts';
 import { Player } from './player.ts';
 import { sortOut } from './props.ts';
 import { Rooms } from './rooms.ts';
@@ -137,10 +137,7 @@ export class Hall {
 
   /** A table's command that comes after the player has left is late, not wrong, and passes unanswered. */
   #serve(player: Player, { command, data }: Frame): void {
-    const now = this.world.now();
-    sortOut(player.account, now);
-    // Whatever is done from midnight on counts for the new day.
-    today(player.account, now);
+    sortOut(player.account, this.world.now());
     const service = services[command];
     if (service) service(player, new Fields(data), this);
     else if (player.inRoom && player.room?.handle(player, command, data)) return;

@@ -47,10 +47,6 @@ export interface Today {
   date: string;
   /** Whoever plays past midnight has not logged in on the new day. */
   hasLoggedIn: boolean;
-  /** Hands and wins of all the days before. */
-  handsBefore: number;
-  winsBefore: number;
-  winsByKindBefore: readonly number[];
   spins: number;
   reliefs: number;
   /** Friends who were given coins. */
@@ -76,9 +72,6 @@ export function today(member: Member, now: number): Today {
     member.today = {
       date,
       hasLoggedIn: false,
-      handsBefore: member.wins + member.losses,
-      winsBefore: member.wins,
-      winsByKindBefore: [...member.winsByKind],
       spins: 0,
       reliefs: 0,
       givenTo: new Set(),
@@ -120,7 +113,6 @@ export function createMember(
     vipLevel: 0,
     wins: 0,
     losses: 0,
-    winsByKind: [],
     phone: '',
     registeredAt: world.now(),
     props: new Map(),
@@ -129,9 +121,6 @@ export function createMember(
     today: {
       date: '',
       hasLoggedIn: false,
-      handsBefore: 0,
-      winsBefore: 0,
-      winsByKindBefore: [],
       spins: 0,
       reliefs: 0,
       givenTo: new Set(),

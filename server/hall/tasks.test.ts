@@ -48,7 +48,8 @@ test('what is won with good cards counts today', async () => {
   const account = server.hall.accounts.get(client.user.dwUserID) ?? expect.fail('no account');
   const win = (cards: number[]) => {
     const player = { chair: 0, cards, paid: 10 } as unknown as Player;
-    keepRecord(account, { board: [2, 3, 20, 37, 56], showdown: [0] } as unknown as Hand, player, 20);
+    const hand = { board: [2, 3, 20, 37, 56], showdown: [0] } as unknown as Hand;
+    keepRecord(account, hand, player, 20, server.hall.world.now());
   };
   win([12, 13]);
   expect(await states(client, 1)).toMatchObject({ 1005: 1, 1006: 1 });
@@ -56,6 +57,10 @@ test('what is won with good cards counts today', async () => {
   expect(await states(client, 1)).toMatchObject({ 1005: CLAIMABLE, 1006: CLAIMABLE });
   expect(await claim(client, 1006)).toBe(1);
   expect(await states(client, 1)).toMatchObject({ 1006: CLAIMED });
+  server.skip(DAY);
+  // A hand that ends past midnight counts for the new day, though nobody has asked for anything since.
+  win([1, 21]);
+  expect(await states(client, 1)).toMatchObject({ 1005: CLAIMABLE, 1006: CLAIMABLE });
   server.skip(DAY);
   expect(await states(client, 1)).toMatchObject({ 1005: 1, 1006: 1 });
 });

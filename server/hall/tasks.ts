@@ -2,6 +2,7 @@ import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { COINS, RELIEF, TUTORIAL_REWARD, VIP_GIFTS } from '../data/catalogue.ts';
 import { type Measure, RELIEF_TASK, TASKS, type Task, TUTORIAL } from '../data/tasks.ts';
 import { Kind } from '../poker/strength.ts';
+import { playedOn } from '../table/records.ts';
 import { columns } from './columns.ts';
 import { dateOf, type Member, monthOf, signInDays, today } from './member.ts';
 import { give, rewardText } from './props.ts';
@@ -22,8 +23,8 @@ const VIP_GIFT = 0;
 
 const MEASURES: Record<Measure, (member: Member, now: number) => number> = {
   logins: () => 1,
-  hands: (member, now) => member.wins + member.losses - today(member, now).handsBefore,
-  wins: (member, now) => member.wins - today(member, now).winsBefore,
+  hands: (member, now) => playedOn(member, now).hands,
+  wins: (member, now) => playedOn(member, now).wins,
   twoPairs: (member, now) => wonWith(Kind.TwoPairs, member, now),
   straights: (member, now) => wonWith(Kind.Straight, member, now),
   spins: (member, now) => today(member, now).spins,
@@ -34,9 +35,7 @@ const MEASURES: Record<Measure, (member: Member, now: number) => number> = {
 
 /** Showdowns won today with that kind of hand or a better one. */
 function wonWith(least: Kind, member: Member, now: number): number {
-  const count = (wins: readonly number[]) =>
-    wins.reduce((sum, won, kind) => sum + (kind < least ? 0 : won), 0);
-  return count(member.winsByKind) - count(today(member, now).winsByKindBefore);
+  return playedOn(member, now).winsByKind.reduce((sum, won, kind) => sum + (kind < least ? 0 : won), 0);
 }
 
 const PERIODS = { day: dateOf, month: monthOf, life: () => 'life' };

@@ -261,18 +261,18 @@ export class Dealer {
     const table = this.#table;
     const payouts = hand.payouts;
     const results: Result[] = [];
+    const now = this.#world.now();
     for (const [seat, player] of this.#players) {
       const won = payouts.find(({ chair }) => chair === player.chair)?.amount ?? 0;
       results.push({ seat, before: player.stack + player.paid });
       seat.stack.chips = player.stack + won;
-      keepRecord(seat.guest.account, hand, player, won);
+      keepRecord(seat.guest.account, hand, player, won, now);
     }
     this.#endFor = endOf(hand, (chair) => table.stackAt(chair));
     table.tellEach(CMD.GET_GAMEEND, (guest) => this.#endFor(this.#playerOf(guest)));
 
     this.#cancel();
     this.#running = false;
-    const now = this.#world.now();
     const winners = payouts.filter(({ rank }) => rank > 0);
     this.#settledAt = now + SETTLEMENT * (1 + winners.length);
     for (const { seat } of results) {

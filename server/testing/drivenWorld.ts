@@ -86,7 +86,6 @@ export class Visitor implements Guest {
       vipLevel: 0,
       wins: 0,
       losses: 0,
-      winsByKind: [],
     };
   }
 
