@@ -3,7 +3,7 @@ import type { Connection } from '../net/connection.ts';
 import type { Refusal } from './accounts.ts';
 import type { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
-import { type Member, signInDays, timeText, today } from './member.ts';
+import { type Member, momentText, signInDays, today } from './member.ts';
 import type { Player } from './player.ts';
 import { ownedProps, sortOut } from './props.ts';
 import { NO_CHAIR, playerRecord } from './record.ts';
@@ -69,7 +69,7 @@ export function greet(player: Player, hall: Hall): void {
     pass: account.digest,
     isDayGet: firstToday ? 1 : 0,
     dwDayCount: signInDays(account, now),
-    szRegTime: timeText(account.registeredAt),
+    szRegTime: momentText(account.registeredAt),
   });
   player.send(CMD.GET_TOOL_UPDATA, ownedProps(account, now));
   player.send(CMD.GET_LASTSERVERID, { ServerID: player.room?.config.id ?? 0 });

@@ -1,5 +1,6 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
+import { readDate } from '../../src/base/utils/dates.ts';
 import { HORN } from '../data/catalogue.ts';
 import { type GameServer, startServer } from '../main.ts';
 import { TestClient } from '../testing/testClient.ts';
@@ -24,6 +25,19 @@ test('a parcel brings all that its list names', async () => {
   expect(reply).toEqual({ code: 1, mid: Mid[parcel] });
   const { CateID } = await client.ask(CMD.SEND_PROPLIST, {}, CMD.GET_PROPRESOURCE);
   expect(CateID).toContain(HORN);
+});
+
+test('a mail has the same moment wherever it is read', async () => {
+  const client = await TestClient.guest(server.url, 'traveller');
+  const now = server.hall.world.now();
+  const { Times } = await client.ask(CMD.SEND_MAIL_LIST, {}, CMD.GET_MAIL_LIST);
+  for (const zone of ['Asia/Shanghai', 'America/New_York']) {
+    vi.stubEnv('TZ', zone);
+    // Clients take the times of mails for eight hours later than they are.
+    const sentAt = readDate(Times[0]).getTime() - 8 * 3_600_000;
+    expect(Math.abs(sentAt - now)).toBeLessThan(10_000);
+  }
+  vi.unstubAllEnvs();
 });
 
 test('mails stay for seven days, and forty of them', async () => {

@@ -3,7 +3,7 @@ import type { Reward } from '../data/catalogue.ts';
 import { type Attachment, KEPT_FOR, MOST_KEPT, PARCEL_LIST, PARCELS } from '../data/mail.ts';
 import { columns } from './columns.ts';
 import type { Hall } from './hall.ts';
-import { type Member, sendMail, timeText } from './member.ts';
+import { type Member, momentText, sendMail } from './member.ts';
 import type { Player } from './player.ts';
 import { give } from './props.ts';
 import type { Services } from './services.ts';
@@ -32,7 +32,7 @@ function tellMails(player: Player, now: number): void {
     isLook: read ? 1 : 0,
     Msg: text,
     Tp: 0,
-    Times: timeText(sentAt + SHIFT),
+    Times: momentText(sentAt + SHIFT),
     ...named(attached),
   }));
   player.send(CMD.GET_MAIL_LIST, columns(rows));

@@ -62,6 +62,10 @@ export function timeText(moment: number): string {
   return `${date} ${[at.getHours(), at.getMinutes(), at.getSeconds()].map(two).join(':')}`;
 }
 
+/** The same for clients to reckon with, who may be anywhere: what names no zone they take for their own time. */
+export const momentText = (moment: number) =>
+  `${new Date(moment).toISOString().slice(0, 19).replace('T', ' ')} GMT`;
+
 export const dateOf = (moment: number) => timeText(moment).slice(0, 10);
 export const monthOf = (moment: number) => timeText(moment).slice(0, 7);
 

@@ -36,7 +36,7 @@ function fill(text: string, values: Record<string, number>): string {
   return text;
 }
 
-/** Reads the server's "2016-12-20 09:05:03" as local time; with slashes every browser does. */
+/** Reads the server's "2016-12-20 09:05:03", as local time if no zone follows; with slashes every browser does. */
 export function readDate(text: string): Date {
   return new Date(text.replaceAll('-', '/'));
 }
