@@ -19,7 +19,7 @@ const QUIET = new Color(0.4, 0.6, 0.8);
 
 const parts = windowParts();
 const left = { textAlign: 'left', verticalAlign: 'top' } as const;
-const propName = label({ ...left, size: 20, width: 180, height: 30, color: AMOUNT });
+const propName = label({ ...left, size: 20, width: 180, height: 30, shrinks: true, color: AMOUNT });
 const propNum = label({ ...left, size: 20, width: 160, height: 30 });
 const propDesc = label({ ...left, size: 18, width: 274, height: 140 });
 const useButton = piece(Button);

@@ -17,6 +17,7 @@ const qqLoginButton = piece(Button);
 const weiboButton = piece(Button);
 const registerLabel = link('注册账号');
 const forgotPasswordLabel = link('忘记密码');
+const linkDivider = piece(Sprite, { source: drawn('line') });
 
 const loginType1 = thing(
   '登陆类型1',
@@ -67,6 +68,7 @@ export class LoginSceneUI extends Parser {
         weiboButton,
         registerLabel,
         forgotPasswordLabel,
+        linkDivider,
       }),
     ]),
     thing(
@@ -93,7 +95,7 @@ export class LoginSceneUI extends Parser {
         loginType1,
         loginType2,
         thing('注册账号', { x: 98, y: 304 }, [registerLabel, pressable()]),
-        picture('分割线', 159, 294, drawn('line')),
+        thing('分割线', { x: 159, y: 294 }, [linkDivider]),
         thing('忘记密码', { x: 222, y: 304 }, [forgotPasswordLabel, pressable()]),
       ],
     ),

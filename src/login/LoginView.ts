@@ -3,7 +3,7 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { canLogInAlone, lastLogin, rememberGuest } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
-import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { AudioTool, type Component, Debug, type GameObject } from '../kelo/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 
@@ -26,6 +26,7 @@ export class LoginView extends BaseBehaviour {
   weiboButton!: Button;
   registerLabel!: TextField;
   forgotPasswordLabel!: TextField;
+  linkDivider!: Sprite;
 
   start(): void {
     this.listenToButtons();
@@ -71,7 +72,8 @@ export class LoginView extends BaseBehaviour {
     this.setVisible(this.loginType1, !offersAll);
     this.setVisible(this.loginType2, offersAll);
     this.setVisible(this.wxLoginButton1.gameObject, isHideExchange && this.isNormal);
-    for (const control of [this.normalLoginButton1, this.registerLabel, this.forgotPasswordLabel]) {
+    const links = [this.registerLabel, this.linkDivider, this.forgotPasswordLabel];
+    for (const control of [this.normalLoginButton1, ...links]) {
       this.setVisible(control.gameObject, this.isNormal);
     }
     if (!this.isNormal) this.quickLoginButton.transform.y += ALONE;

@@ -24,10 +24,10 @@ test.each([
     'full features on a channel of platforms',
     100_000,
     true,
-    '账号登陆2 微信登陆2 QQ登陆 微博登陆 注册账号 忘记密码',
+    '账号登陆2 微信登陆2 QQ登陆 微博登陆 注册账号 分割线 忘记密码',
   ],
-  ['full features elsewhere', 110_000, true, '账号登陆1 微信登陆1 注册账号 忘记密码'],
-  ['a store that reviews the game', 100_000, false, '账号登陆1 注册账号 忘记密码'],
+  ['full features elsewhere', 110_000, true, '账号登陆1 微信登陆1 注册账号 分割线 忘记密码'],
+  ['a store that reviews the game', 100_000, false, '账号登陆1 注册账号 分割线 忘记密码'],
   ['a channel with a login of its own', 100_011, true, ''],
 ])('with %s, beside the quick game there is: %s', (_, channel, isHideExchange, offered) => {
   const { appData, loadLevel } = openSession();
@@ -45,6 +45,7 @@ test.each([
     view.qqLoginButton,
     view.weiboButton,
     view.registerLabel,
+    view.linkDivider,
     view.forgotPasswordLabel,
   ];
   const shown = controls.filter(({ gameObject }) => gameObject.renderer.isVisible);

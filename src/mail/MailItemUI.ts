@@ -13,7 +13,7 @@ const choosedObj = thing('选中图片', [piece(Sprite, frame)]);
 const itemBg = piece(Sprite, { source: 'mail.plist/bg3.png', width: 346, height: 77, mouseThrough: true });
 const mailIconImg = piece(Sprite, { source: 'mail.plist/close.png', width: 69, height: 65 });
 const left = { textAlign: 'left', height: 30 } as const;
-const titleLabel = label({ ...left, size: 20, width: 200 });
+const titleLabel = label({ ...left, size: 20, width: 200, shrinks: true });
 const timeLabel = label({ ...left, size: 18, width: 150, color: CAPTION });
 const tipObj = thing('带附件', { x: 220, y: 42 }, [
   label({ ...left, text: '（带附件）', size: 18, width: 100, color: AMOUNT }),

@@ -34,6 +34,8 @@ export const screen = {
   insets: { left: 0, right: 0, top: 0, bottom: 0 },
   /** The least width and height that a finger hits without aiming. */
   fingertip: 0,
+  /** What one pixel of the picture measures. */
+  pixel: 1,
 };
 
 /** Everything that is drawn hangs here. */
@@ -140,7 +142,9 @@ function fill(renderer: WebGLRenderer, { width, height }: { width: number; heigh
     fingertip: FINGERTIP / scale,
     insets: insetsOf(innerWidth / scale - stageWidth, innerHeight / scale - height, scale),
   });
-  renderer.resize(screen.width, height, Math.min(SHARPEST, scale * devicePixelRatio));
+  const resolution = Math.min(SHARPEST, scale * devicePixelRatio);
+  screen.pixel = 1 / resolution;
+  renderer.resize(screen.width, height, resolution);
   const host = renderer.canvas.parentElement as HTMLElement;
   host.style.height = `${innerHeight}px`;
   renderer.canvas.style.width = `${screen.width * scale}px`;

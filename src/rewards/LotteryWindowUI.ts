@@ -124,7 +124,7 @@ const header = thing(
   [
     picture('顶部背景', 253.5, -0.5, drawn('bg_title'), { width: 341, height: 57 }),
     thing('累计签到', { x: 267, y: 6 }, [
-      label({ text: '本月累计签到      天', size: 22, width: 300, height: 40 }),
+      label({ text: '本月累计签到        天', size: 22, width: 300, height: 40 }),
     ]),
     thing('天数label', { x: 447, y: 6 }, [signDayLabel]),
     picture('顶部背景', 0, 72.5, drawn('bg_piaodai'), { width: 848, height: 57 }),

@@ -15,7 +15,7 @@ const drawn = (name: string) => `setting.plist/${name}.png`;
 const PALE = new Color(0.9, 0.87, 1);
 
 const parts = windowParts();
-const useridLabel = label({ size: 24, width: 300, height: 40, textAlign: 'left' });
+const useridLabel = label({ size: 24, width: 300, height: 40, textAlign: 'left', shrinks: true });
 const versionLabel = label({ size: 24, width: 200, height: 40 });
 const helpBtn = piece(Button);
 const upgradeBtn = piece(Button);

@@ -91,7 +91,7 @@ export class SNGSignUpWindowUI extends Parser {
         [tabbar],
         [tab('概述按钮', 134, 'overviewBtn'), tab('盲注按钮', 395, 'mangzhuBtn')],
       ),
-      thing('概述列表', { x: 33.5, y: 127 }, verticalList(overviewList, 20, { width: 520, height: 210 })),
+      thing('概述列表', { x: 33.5, y: 127 }, verticalList(overviewList, 12, { width: 520, height: 210 })),
       mangzhuPanel,
       buttonObject(
         '立即报名',

@@ -12,7 +12,7 @@ const btnLabel = label({ text: '加为好友', size: 18, width: 100, height: 30 
 const avaterImg = piece(Sprite, { source: 'avater.plist/man1.png', width: 80, height: 86 });
 const genderImg = piece(Sprite, { source: drawn('icon_boy') });
 const [nameLabel, chipsLabel, gameTimesLabel, winRateLabel] = [150, 150, 132, 150].map((width) =>
-  label({ size: 18, width, height: 30, textAlign: 'left' }),
+  label({ size: 18, width, height: 30, textAlign: 'left', shrinks: true }),
 );
 
 function line(caption: string, y: number, value: Piece, width = 56): Thing {

@@ -7,7 +7,7 @@ const drawn = (name: string) => `friends.plist/${name}.png`;
 
 const { avatar: avaterImg, objects: faceObjects } = face(10, 13, 80);
 const genderImg = piece(Sprite, { source: drawn('icon_boy'), width: 20, height: 21 });
-const nameLabel = label({ size: 22, width: 200, height: 40 });
+const nameLabel = label({ size: 22, width: 200, height: 40, shrinks: true });
 const descLabel = label({ size: 22, width: 180, height: 30 });
 const btn1 = piece(Button, { touchDeley: 0 });
 const btn2 = piece(Button, { touchDeley: 0 });

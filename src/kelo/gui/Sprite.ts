@@ -1,6 +1,7 @@
 import { type Container, NineSliceSprite, Sprite as PixiSprite, type Texture } from 'pixi.js';
 import { frame } from '../../platform/loader.ts';
 import { Photo } from '../../platform/photos.ts';
+import { screen } from '../../platform/screen.ts';
 import { Debug } from '../core/Debug.ts';
 import { on } from '../core/Event.ts';
 import type { Rect } from '../core/Rect.ts';
@@ -103,7 +104,11 @@ export class Sprite extends UIBehaviour<Pictured> {
     part?.destroy();
     if (photo !== this.photo) photo?.letGo(this);
     if (node instanceof NineSliceSprite && this._scale9Rect) this.stretch(node, this._scale9Rect);
-    else node.scale.set(this.width / node.texture.width, this.height / node.texture.height);
+    else
+      node.scale.set(
+        atLeastAPixel(this.width) / node.texture.width,
+        atLeastAPixel(this.height) / node.texture.height,
+      );
   }
 
   private find(source: string): void {
@@ -177,4 +182,9 @@ export class Sprite extends UIBehaviour<Pictured> {
     this.part?.destroy();
     this.photo?.letGo(this);
   }
+}
+
+/** Of a line thinner than a pixel, a small window would show every other one. */
+function atLeastAPixel(length: number): number {
+  return length > 0 ? Math.max(length, screen.pixel) : length;
 }

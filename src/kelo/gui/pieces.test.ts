@@ -10,6 +10,7 @@ import {
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fontHolds } from '../../platform/fonts.ts';
 import { addFrame, fetchPicture } from '../../platform/loader.ts';
+import { screen } from '../../platform/screen.ts';
 import { typing } from '../../platform/typing.ts';
 import { Behaviour, destroyImmediate, GameObject, Rect } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
@@ -77,6 +78,13 @@ test('a picture is shown at the size given, at its own where none is', () => {
   button.source = 'large';
   pass();
   expect(drawn(button).getBounds()).toMatchObject({ minX: 0, maxX: 40, minY: -40, maxY: 0 });
+});
+
+test('a line is seen in the smallest window', () => {
+  screen.pixel = 1.6;
+  const line = sprite({ source: 'small', width: 50, height: 1 });
+  screen.pixel = 1;
+  expect([line.height, drawn(line).height]).toEqual([1, 1.6]);
 });
 
 test('a part of a picture is shown at the size given', () => {
