@@ -4,7 +4,7 @@ import { SNGOverviewListItem } from './SNGOverviewListItem.ts';
 
 const line = { size: 18, height: 25, textAlign: 'left' } as const;
 const nameText = label({ ...line, width: 100, color: GOLD });
-const contentText = label({ ...line, color: DESCRIPTION });
+const contentText = label({ ...line, width: 380, shrinks: true, color: DESCRIPTION });
 
 export class OverviewListItem extends Parser {
   override readonly resource = [];

@@ -5,9 +5,16 @@ import { SNGMatchItem } from './SNGMatchItem.ts';
 
 const drawn = (name: string) => `sngSignUpScene.plist/${name}.png`;
 
-/** Lies around the place of its object. */
+/** Lies around the place of its object. The prizes have room for two lines. */
 const text = (width: number, height: number, size: number, color: Color) =>
-  label({ width, height, size, color, position: new Vector2(-width / 2, -height / 2) });
+  label({
+    width,
+    height,
+    size,
+    color,
+    shrinks: height < 2 * size,
+    position: new Vector2(-width / 2, -height / 2),
+  });
 
 const sngBg = piece(Sprite, { source: drawn('itemBg1'), width: 914, height: 131, mouseThrough: true });
 const matchName = text(200, 30, 20, Color.white);

@@ -19,7 +19,7 @@ import { SNGSignUpWindow } from './SNGSignUpWindow.ts';
 const drawn = (name: string) => `sngSignUpScene.plist/${name}.png`;
 
 const parts = windowParts();
-const title = label({ size: 26, width: 400, height: 40, color: GOLD });
+const title = label({ size: 26, width: 400, height: 40, shrinks: true, color: GOLD });
 const tabbar = piece(TabBar);
 const overviewList = piece(List, { itemRenderer: Resource.load(OverviewListItem) });
 const mangzhuList = piece(List, { itemRenderer: Resource.load(MangzhuListItem) });
