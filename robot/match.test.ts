@@ -1,4 +1,5 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Table } from '../server/table/table.ts';
 import { Application, Resource } from '../src/kelo/index.ts';
 import { Phone, pathOf } from './phone.ts';
 
@@ -62,3 +63,27 @@ test('whoever is cut off when a match has ended finds the place in the mailbox',
   expect(phone.account?.mails.at(-1)?.text).toMatch(/“五千淘汰赛”已经结束，您获得第\d名/);
   expect(phone.errors).toEqual([]);
 });
+
+test.each([0, 200, 400, 1_000])(
+  'out %i ms after the page was opened again, a player hears of it',
+  async (ms) => {
+    let table: Table | undefined;
+    const { sit } = Table.prototype;
+    vi.spyOn(Table.prototype, 'sit').mockImplementation(function (this: Table, guest, chair) {
+      if (guest === phone.hall.people()[0]) table = this;
+      sit.call(this, guest, chair);
+    });
+    await signUp();
+    await until(() => seen(/操作按钮组/).length > 0, 5);
+    const seat = table?.seatOf(phone.hall.people()[0]) ?? expect.fail();
+    phone.open();
+    await phone.run(ms);
+    seat.stack.chips = 0;
+    table?.game.settled([{ seat, before: 1 }]);
+    await phone.run(10_000, STEP);
+    const letters = phone.account?.mails.filter(({ text }) => text.includes('您获得第6名')) ?? [];
+    // The word that the match is over may come beside the letter.
+    expect(letters.length || seen(/SNGResultWindowUI/).length).toBeGreaterThan(0);
+    expect([scene(), phone.errors]).toEqual([ms === 0 ? 'MainSceneUI' : 'GameSceneUI', []]);
+  },
+);
