@@ -174,6 +174,8 @@ test('an answer that is only late turns the wheel all the same', () => {
   open();
   play();
   game.waitInVain();
+  // Meanwhile the tasks tell whether the spin was had.
+  expect(game.sent('201,3')).toContainEqual({ command: '201,3', data: { tp: 0 } });
   won(5);
   run(5_300);
   expect(celebrated()).toHaveLength(1);

@@ -89,7 +89,9 @@ export abstract class LobbyNews extends BaseBehaviour {
   /** Whoever comes back to the lobby asks anyway. */
   onNewDay(): void {
     const { loginLogic, changeServerLogic } = this.globalBehaviour;
-    if (this.socket.connected && loginLogic.isComplete && changeServerLogic.isMain) this.askAnew();
+    if (!this.socket.connected || !loginLogic.isComplete || !changeServerLogic.isMain) return;
+    this.askAnew();
+    if (this.appData.userVip.vip > 0) this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
   }
 
   /** How the tutorial, the first recharge and the day's sign-in stand. */

@@ -6,6 +6,7 @@ import { LanguageConfig } from '../LanguageConfig.ts';
 import type { ShopInfo } from '../ShopInfo.ts';
 import { article, columns, openGame } from '../testing/game.ts';
 import { requests } from '../testing/http.ts';
+import type { OrderData } from './Purchases.ts';
 
 vi.mock('../../platform/http.ts', () => import('../testing/http.ts'));
 
@@ -181,6 +182,16 @@ test('gives the screen back when no reply comes, and pays nothing when it is onl
   expect(game.shown).toMatchObject({ isBusy: false, alerts: [LanguageConfig.noAnswerTip] });
   requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.Alipay });
   expect(pay).not.toHaveBeenCalled();
+});
+
+test('a prepaid card whose answer is lost needs no more words once it has paid', () => {
+  game.module.requestOrderId(AppType.ShengFuTong, known(303));
+  const order = { ErrorCode: 0, PropID: 303, PayWay: AppType.ShengFuTong, OrderID: 'a' };
+  requests[0].answer(order);
+  game.module.onShengFuTongPay(known(303), order as OrderData, '1', '2');
+  game.receive('39,1000', { orderId: 'a', nPropertyID: 303 });
+  run(5100);
+  expect(game.shown.alerts).toEqual([expect.stringContaining('充值成功')]);
 });
 
 test.each([

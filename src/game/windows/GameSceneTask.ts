@@ -11,8 +11,7 @@ export class GameSceneTask extends Window {
     onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
     onGameEnd: CMDConfig.GET_GAMEEND,
-    // A claim may have been paid all the same.
-    askForTasks: Event.noAnswer,
+    askForTasks: Event.outdated,
   };
 
   taskList!: List;
