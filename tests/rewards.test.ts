@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { playedOn } from '../server/table/records.ts';
 import { type Game, openGame } from './game.ts';
 import { ways } from './ways.ts';
 
@@ -13,8 +14,9 @@ async function celebrated(): Promise<void> {
 test('a day begins with the wheel, and pays for playing', { timeout: 180_000 }, async () => {
   game = await openGame({ isFirstVisit: true });
   await ways.lobby(game);
-  const [{ account }] = game.server.hall.people();
-  account.losses += 5;
+  const { hall } = game.server;
+  const [{ account }] = hall.people();
+  account.played = { ...playedOn(account, hall.world.now()), hands: 5 };
   await game.waitFor('转盘img/item0/道具img');
   await game.tap('指针背景');
   await celebrated();
