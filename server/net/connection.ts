@@ -1,19 +1,26 @@
 import type { RawData, WebSocket } from 'ws';
 import type { Faults } from './faults.ts';
 import { type Frame, readFrame, writeFrame } from './frames.ts';
+import { Pace } from './pace.ts';
 
 /** More than this waiting to go out means that the other side has stopped reading. */
 const MOST_UNSENT = 1 << 20;
+/** Players stay under twenty frames a second; whoever sends so many makes all others wait. */
+const MOST_A_SECOND = 200;
 
 /** One game socket. Faults strike here, so neither the hall nor a table knows of them. */
 export class Connection {
   onFrame: (frame: Frame) => void = () => {};
   onClose: () => void = () => {};
 
+  /** Of the other side, as the network names it. */
+  readonly address: string;
   readonly #socket: WebSocket;
   readonly #faults: Faults;
+  readonly #pace = new Pace(MOST_A_SECOND);
 
-  constructor(socket: WebSocket, faults: Faults) {
+  constructor(socket: WebSocket, faults: Faults, address = '') {
+    this.address = address;
     this.#socket = socket;
     this.#faults = faults;
     socket.on('message', (data, isBinary) => this.#receive(data, isBinary));
@@ -42,6 +49,7 @@ export class Connection {
   }
 
   #receive(data: RawData, isBinary: boolean): void {
+    if (this.#pace.isTooFast(performance.now())) this.#socket.terminate();
     if (this.#socket.readyState !== this.#socket.OPEN) return;
     const frame = isBinary ? null : readFrame(data.toString());
     if (!frame) {

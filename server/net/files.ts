@@ -29,10 +29,10 @@ const PACKERS = {
   gzip: (body: Buffer) => promisify(gzip)(body),
 };
 
-/** Serves a folder. What is packed for the way is packed once and kept. */
+/** Serves a folder. Each file is read once and kept, and so is what is packed for the way: many may ask at once. */
 export class Folder {
   readonly #root: string;
-  readonly #packed = new Map<string, { tag: string; body: Promise<Buffer> }>();
+  readonly #kept = new Map<string, { tag: string; body: Promise<Buffer> }>();
 
   constructor(root: string) {
     this.#root = resolve(root);
@@ -56,20 +56,21 @@ export class Folder {
       response.writeHead(304).end();
       return true;
     }
-    const body = packing ? await this.#pack(file, tag, packing) : await readFile(file);
+    const body = await this.#read(file, tag, packing);
     if (packing) response.setHeader('content-encoding', packing);
     response.setHeader('content-length', body.length);
     response.writeHead(200).end(request.method === 'HEAD' ? undefined : body);
     return true;
   }
 
-  #pack(file: string, tag: string, packing: keyof typeof PACKERS): Promise<Buffer> {
+  #read(file: string, tag: string, packing: keyof typeof PACKERS | null): Promise<Buffer> {
     const key = `${packing} ${file}`;
-    const known = this.#packed.get(key);
+    const known = this.#kept.get(key);
     if (known?.tag === tag) return known.body;
-    const body = readFile(file).then(PACKERS[packing]);
-    this.#packed.set(key, { tag, body });
-    body.catch(() => this.#packed.delete(key));
+    const plain = readFile(file);
+    const body = packing ? plain.then(PACKERS[packing]) : plain;
+    this.#kept.set(key, { tag, body });
+    body.catch(() => this.#kept.delete(key));
     return body;
   }
 }

@@ -1,7 +1,12 @@
+import { once } from 'node:events';
+import { statSync } from 'node:fs';
+import { createServer } from 'node:http';
+import { type AddressInfo, connect } from 'node:net';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { type GameServer, startServer } from '../main.ts';
 import { TestClient } from '../testing/testClient.ts';
+import { Folder } from './files.ts';
 
 let server: GameServer;
 beforeEach(async () => {
@@ -24,6 +29,31 @@ test.each([
   bad.socket.send(frame);
   expect(await closed).toBe(code);
   await beat(good);
+});
+
+test('whoever sends without pause is cut off, and nobody else waits', async () => {
+  const [bad, good] = [await TestClient.open(server.url), await TestClient.open(server.url)];
+  const closed = bad.closed();
+  for (let frames = 0; frames < 1_000; frames++) bad.send(CMD.SEND_HEARTBEAT);
+  expect(await closed).toBe(1006);
+  await beat(good);
+});
+
+test('a file takes its room once, however often it is asked for by somebody who does not read', async () => {
+  const size = statSync('docs/table.webp').size;
+  const docs = new Folder('docs');
+  let answers = 0;
+  const http = createServer((request, response) => {
+    void docs.serve('table.webp', request, response).then(() => answers++);
+  }).listen(0, '127.0.0.1');
+  await once(http, 'listening');
+  const before = process.memoryUsage().arrayBuffers;
+  const socket = connect((http.address() as AddressInfo).port, '127.0.0.1').pause();
+  socket.write('GET / HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(500));
+  await expect.poll(() => answers).toBeGreaterThan(10);
+  expect(process.memoryUsage().arrayBuffers - before).toBeLessThan(10 * size);
+  socket.destroy();
+  http.close();
 });
 
 test('faults strike the message they name, once', async () => {

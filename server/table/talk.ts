@@ -3,18 +3,25 @@ import type { Guest } from '../contract.ts';
 import { COINS } from '../data/catalogue.ts';
 import type { Fields } from '../hall/fields.ts';
 import { charge } from '../hall/props.ts';
+import { Pace } from '../net/pace.ts';
 import { Kind, notify } from '../notices.ts';
 import type { Table } from './table.ts';
 
 /** The dealer's own face is 0; players throw the others. */
 const FACES = [1, 2, 3, 4, 5, 6];
 const LONGEST_LINE = 100;
+/** In a second. Nobody taps faster, and nobody could read more. */
+const MOST_LINES = 3;
+const paces = new WeakMap<Guest, Pace>();
 /** The client has a text for this code. */
 const MORE_THAN_OWNED = 1029;
 
 export function chat(table: Table, guest: Guest, sent: Fields): void {
-  const szChatMessage = sent.text('szChatMessage', LONGEST_LINE);
+  const szChatMessage = sent.line('szChatMessage', LONGEST_LINE);
   if (!szChatMessage || !table.seatOf(guest)) return;
+  const pace = paces.get(guest) ?? new Pace(MOST_LINES);
+  paces.set(guest, pace);
+  if (pace.isTooFast(table.now)) return;
   table.tell(CMD.SEND_TALK_MESSAGE, { szChatMessage, dwSendUserID: guest.account.userID });
 }
 
