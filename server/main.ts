@@ -40,9 +40,9 @@ export async function startServer({ port = 0, seed, speed, faults, log = console
   const sockets = new WebSocketServer({ server: http, maxPayload: LONGEST_FRAME });
   // The web server reports its own errors.
   sockets.on('error', () => {});
-  sockets.on('connection', (socket) => {
+  sockets.on('connection', (socket, request) => {
     dropWhenDead(socket);
-    hall.welcome(new Connection(socket, trouble));
+    hall.welcome(new Connection(socket, trouble, request.socket.remoteAddress));
   });
 
   const listen = (wanted: number) =>

@@ -1,6 +1,6 @@
 import type { World } from '../contract.ts';
-import { SYSTEM } from '../data/mail.ts';
 import { createMember, type Member } from './member.ts';
+import { readAs, soundsLikeTheHouse, visible } from './nickNames.ts';
 
 export type Refusal = 'unknown' | 'locked' | 'bound' | 'wrong';
 
@@ -10,16 +10,16 @@ const FIRST_ID = 100_001;
 /** Computer players have smaller numbers than anybody who registers. */
 const FIRST_RESIDENT = 10_001;
 
-/** Two names that a reader may take for one another are the same. */
-const readAs = (nickName: string) => nickName.normalize('NFKC').replace(/\s/g, '').toLowerCase();
-
 const isDigest = (text: string) => /^[0-9a-f]{32}$/i.test(text);
 
 export class Accounts {
   readonly #world: World;
   readonly #byName = new Map<string, Member>();
   readonly #byID = new Map<number, Member>();
-  readonly #misses = new Map<string, { count: number; until: number }>();
+  /** By nickname as it is read. */
+  readonly #called = new Map<string, Member>();
+  /** Wrong passwords by the address that they came from: what a stranger tries locks nobody else out. */
+  readonly #misses = new WeakMap<Member, Map<string, { count: number; until: number }>>();
   /** Guest names whose account now belongs to a phone number. */
   readonly #bound = new Set<string>();
 
@@ -40,14 +40,20 @@ export class Accounts {
   }
 
   called(nickName: string): Member | undefined {
-    const wanted = readAs(nickName);
-    return [...this.#byID.values()].find((member) => readAs(member.nickName) === wanted);
+    return this.#called.get(readAs(nickName));
   }
 
   /** Nobody may speak as the system, or as somebody else. */
   isTaken(nickName: string, by?: Member): boolean {
     const owner = this.called(nickName);
-    return readAs(nickName).startsWith(SYSTEM) || (owner !== undefined && owner !== by);
+    return soundsLikeTheHouse(nickName) || (owner !== undefined && owner !== by);
+  }
+
+  /** The name has to be free. */
+  rename(member: Member, nickName: string): void {
+    this.#called.delete(readAs(member.nickName));
+    member.nickName = nickName;
+    this.#called.set(readAs(nickName), member);
   }
 
   /** An account for a computer player, which nobody can log in to. */
@@ -55,35 +61,39 @@ export class Accounts {
     const userID = FIRST_RESIDENT + this.#byID.size - this.#byName.size;
     const member = createMember(this.#world, userID, '', '', nickName, gender);
     this.#byID.set(userID, member);
+    this.#called.set(readAs(nickName), member);
     return member;
   }
 
-  login(name: string, digest: string): Member | Refusal {
+  login(name: string, digest: string, address = ''): Member | Refusal {
     if (this.#bound.has(name)) return 'bound';
     const member = this.#byName.get(name);
     if (!member) return 'unknown';
     const now = this.#world.now();
-    const known = this.#misses.get(name);
-    const misses = known && now < known.until ? known.count : 0;
-    if (misses >= MOST_MISSES) return 'locked';
+    const misses = this.#misses.get(member) ?? new Map();
+    this.#misses.set(member, misses);
+    const known = misses.get(address);
+    const count = known && now < known.until ? known.count : 0;
+    if (count >= MOST_MISSES) return 'locked';
     if (member.digest === digest) {
-      this.#misses.delete(name);
+      misses.delete(address);
       return member;
     }
-    this.#misses.set(name, { count: misses + 1, until: now + LOCKED_FOR });
-    return misses + 1 >= MOST_MISSES ? 'locked' : 'wrong';
+    misses.set(address, { count: count + 1, until: now + LOCKED_FOR });
+    return count + 1 >= MOST_MISSES ? 'locked' : 'wrong';
   }
 
   /** Answers null when the name to log in with is taken or none at all. Another's nickname is not given twice. */
   register(name: string, digest: string, nickName: string, gender = 1): Member | null {
     if (!name || !isDigest(digest) || this.#byName.has(name) || this.#bound.has(name)) return null;
     const userID = this.#firstID + this.#byName.size;
-    let given = nickName.trim();
+    let given = visible(nickName);
     if (!given || this.isTaken(given)) given = `Guest_${userID}`;
     while (this.isTaken(given)) given += '_';
     const member = createMember(this.#world, userID, name, digest, given, gender);
     this.#byName.set(name, member);
     this.#byID.set(userID, member);
+    this.#called.set(readAs(given), member);
     return member;
   }
 
@@ -102,7 +112,7 @@ export class Accounts {
   changePassword(member: Member, digest: string): boolean {
     if (!isDigest(digest)) return false;
     member.digest = digest;
-    this.#misses.delete(member.name);
+    this.#misses.delete(member);
     return true;
   }
 }

@@ -23,6 +23,11 @@ export class Fields {
     return typeof value === 'string' ? value.slice(0, longest) : '';
   }
 
+  /** With a line break in it, a text could go on as if somebody else had said the rest. */
+  line(name: string, longest?: number): string {
+    return this.text(name, longest).replace(/[\p{Cc}\p{Zl}\p{Zp}]+/gu, ' ');
+  }
+
   flag(name: string): boolean {
     return this.has(name) && [true, 1, 'true', '1'].includes(this.#values[name] as string);
   }

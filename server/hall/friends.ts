@@ -3,7 +3,7 @@ import { Genre } from '../contract.ts';
 import { COINS, FRIEND_GIFT } from '../data/catalogue.ts';
 import { columns } from './columns.ts';
 import type { Hall } from './hall.ts';
-import { sendPresent } from './mail.ts';
+import { isFull, sendPresent } from './mail.ts';
 import { type Member, today } from './member.ts';
 import { NO_CHAIR } from './record.ts';
 import type { Services } from './services.ts';
@@ -15,6 +15,7 @@ const ASKED_ALREADY = 1021;
 const NO_SUCH_REQUEST = 1022;
 const GIVEN_TODAY = 1023;
 const GIVEN_TOO_MUCH = 1024;
+const FRIEND_HAS_ENOUGH = 1025;
 const NOT_A_FRIEND = 1030;
 const MOST_FOUND = 20;
 
@@ -129,6 +130,7 @@ export const friends: Services = {
     if (!friend) return answer(NOT_A_FRIEND);
     if (givenTo.has(dwFriendID)) return answer(GIVEN_TODAY);
     if (givenTo.size >= FRIEND_GIFT.friendsADay) return answer(GIVEN_TOO_MUCH);
+    if (isFull(friend, hall)) return answer(FRIEND_HAS_ENOUGH);
     givenTo.add(dwFriendID);
     sendPresent(friend, account, '送您一份免费游戏币', [COINS, FRIEND_GIFT.amount], hall);
     answer(DONE);

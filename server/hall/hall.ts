@@ -11,6 +11,7 @@ import { Regulars } from '../people/regulars.ts';
 import { TO_ROOMS } from '../table/answers.ts';
 import { Accounts } from './accounts.ts';
 import { Fields } from './fields.ts';
+import { Guesses } from './guesses.ts';
 import { greet, logins } from './login.ts';
 import type { Member } from './member.ts';
 import { Player } from './player.ts';
@@ -19,6 +20,8 @@ import { Rooms } from './rooms.ts';
 import { services } from './services.ts';
 
 const CHAIR_HELD = 90_000;
+/** What was asked under the last session is still on its way when a new login begins the next. */
+const SESSION_ENDS = 30_000;
 /** Codes that the client has texts for. */
 const UNKNOWN_ERROR = 0;
 const LOGGED_IN_ELSEWHERE = 34;
@@ -30,6 +33,7 @@ export class Hall {
   readonly world: World;
   readonly log: (line: string) => void;
   readonly accounts: Accounts;
+  readonly guesses: Guesses;
   readonly rooms: Rooms;
   readonly #players = new Map<number, Player>();
   readonly #sessions = new Map<string, Player>();
@@ -40,6 +44,7 @@ export class Hall {
     this.world = world;
     this.log = log;
     this.accounts = new Accounts(world);
+    this.guesses = new Guesses(world);
     const regulars = new Regulars(this.accounts, world, (player, command, data) =>
       this.#serve(player, { command, data }),
     );
@@ -109,7 +114,8 @@ export class Hall {
     }
     player.keepChair();
     player.connection = connection;
-    this.#sessions.delete(player.sessionID);
+    const last = player.sessionID;
+    this.world.after(this.world.forPeople(SESSION_ENDS), () => this.#sessions.delete(last));
     player.sessionID = randomUUID();
     this.#sessions.set(player.sessionID, player);
     greet(player, this);

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { type GameServer, startServer } from '../main.ts';
+import { Caller } from '../testing/caller.ts';
 import { md5, type Reply, TestClient } from '../testing/testClient.ts';
 
 let server: GameServer;
@@ -30,9 +31,11 @@ test('a new guest registers, gets all lists in order and takes a chair', async (
   const client = await TestClient.open(server.url);
   expect(await client.ask(CMD.SEND_LOGIN, login('web_1'), CMD.GET_LOGINFAILURE)).toEqual({ lErrorCode: 1 });
 
-  client.send(CMD.SEND_REGIST, { ...login('web_1'), szTrueName: 'Guest_1', cbGender: 255 });
+  client.send(CMD.SEND_REGIST, { ...login('web_1'), szTrueName: 'Guest_web_1', cbGender: 255 });
   const user = await client.next(CMD.GET_LOGINSUCESS);
-  expect(user).toMatchObject({ accounts: 'web_1', nickname: 'Guest_1', wChairID: 65535, isDayGet: 1 });
+  // The name that the phone proposes would tell everybody half of what there is to know for a login.
+  const nickname = `Guest_${user.dwUserID}`;
+  expect(user).toMatchObject({ accounts: 'web_1', nickname, wChairID: 65535, isDayGet: 1 });
   await client.next(CMD.GET_TOOL_UPDATA);
   expect(await client.next(CMD.GET_LASTSERVERID)).toEqual({ ServerID: 0 });
   const rooms = await client.next(CMD.GET_ROOMDATA);
@@ -47,14 +50,22 @@ test('a new guest registers, gets all lists in order and takes a chair', async (
   expect(rooms.wServerPort).toContain((await takeChair(client, user)).port);
 });
 
-test('wrong passwords are refused, and the fifth locks the account for ten minutes', async () => {
-  await TestClient.guest(server.url, 'web_2');
-  const thief = await TestClient.open(server.url);
-  const codes = [];
-  for (const password of ['a', 'b', 'c', 'd', 'e', 'web_2']) {
-    codes.push((await thief.ask(CMD.SEND_LOGIN, login('web_2', password), CMD.GET_LOGINFAILURE)).lErrorCode);
-  }
+test('the fifth wrong password ends the tries from that address for ten minutes, and nobody else is locked out', () => {
+  new Caller(server.hall, 'home').register('web_2');
+  const thief = new Caller(server.hall, 'elsewhere');
+  const codes = ['a', 'b', 'c', 'd', 'e', 'web_2'].map(
+    (password) => thief.ask(CMD.SEND_LOGIN, login('web_2', password), CMD.GET_LOGINFAILURE)?.lErrorCode,
+  );
   expect(codes).toEqual([48, 48, 48, 48, 53, 53]);
+  const owner = new Caller(server.hall, 'home');
+  expect(owner.ask(CMD.SEND_LOGIN, login('web_2'), CMD.GET_LOGINSUCESS)).toBeDefined();
+});
+
+test("nobody takes somebody's phone number as the name of an account", () => {
+  const thief = new Caller(server.hall);
+  thief.register('13912345678');
+  expect(thief.heard.get(CMD.GET_LOGINFAILURE)).toEqual({ lErrorCode: 48 });
+  expect(server.hall.accounts.named('13912345678')).toBeUndefined();
 });
 
 test('a second login takes the account over and tells the first', async () => {

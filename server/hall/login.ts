@@ -4,6 +4,7 @@ import type { Refusal } from './accounts.ts';
 import type { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
 import { type Member, momentText, signInDays, today } from './member.ts';
+import { isPhone } from './pins.ts';
 import type { Player } from './player.ts';
 import { ownedProps, sortOut } from './props.ts';
 import { NO_CHAIR, playerRecord } from './record.ts';
@@ -21,18 +22,29 @@ function refuse(connection: Connection, why: Refusal): null {
   return null;
 }
 
+/** A phone calls its guest so, with part of the number that the account is named after and its password made of. */
+const TELLS_THE_DEVICE = /^Guest_/i;
+
 /** What a visitor may ask before anything else. Each answers with the account that is logged in now. */
 export const logins: Record<string, Login> = {
   [CMD.SEND_LOGIN](sent, connection, hall) {
-    const result = hall.accounts.login(sent.text('szAccounts'), sent.text('szPassWord'));
+    const name = sent.text('szAccounts');
+    const { address } = connection;
+    if (hall.guesses.areTooMany(address, [name])) return refuse(connection, 'locked');
+    const result = hall.accounts.login(name, sent.text('szPassWord'), address);
     return typeof result === 'string' ? refuse(connection, result) : result;
   },
 
+  /** A phone number is nobody's account before its code has come back. */
   [CMD.SEND_REGIST](sent, connection, hall) {
+    const name = sent.text('szAccounts');
+    if (hall.guesses.areTooMany(connection.address, [name])) return refuse(connection, 'locked');
+    if (isPhone(name)) return refuse(connection, 'wrong');
+    const nickName = sent.text('szNickName', 16) || sent.text('szTrueName', 16);
     const member = hall.accounts.register(
-      sent.text('szAccounts'),
+      name,
       sent.text('szPassWord'),
-      sent.text('szNickName', 16) || sent.text('szTrueName', 16),
+      TELLS_THE_DEVICE.test(nickName) ? '' : nickName,
       sent.int('cbGender') === 0 ? 0 : 1,
     );
     return member ?? refuse(connection, 'wrong');
@@ -41,6 +53,7 @@ export const logins: Record<string, Login> = {
   /** A phone asks which guest accounts it already has. */
   [CMD.SEND_MAC_IMEI_LOGIN](sent, connection, hall) {
     const names = [sent.text('ac1', 80), sent.text('ac2', 80)];
+    if (hall.guesses.areTooMany(connection.address, names)) return refuse(connection, 'locked');
     connection.send(CMD.GET_MAC_IMEI_LOGIN, {
       Accounts: names.filter((name) => hall.accounts.named(name)),
     });

@@ -40,7 +40,7 @@ test('a mail has the same moment wherever it is read', async () => {
   vi.unstubAllEnvs();
 });
 
-test('mails stay for seven days, and forty of them', async () => {
+test('mails stay for seven days, and forty of them, but for what can still be claimed', async () => {
   const client = await TestClient.guest(server.url, 'collector');
   const member = server.hall.accounts.get(client.user.dwUserID);
   if (!member) throw new Error('nobody there');
@@ -52,4 +52,7 @@ test('mails stay for seven days, and forty of them', async () => {
   expect(await list()).toEqual(['young']);
   for (let i = 0; i < 45; i++) sendMail(member, 'ann', String(i), null, now);
   expect(await list()).toHaveLength(40);
+  for (let i = 0; i < 45; i++) sendMail(member, 'ann', 'present', [HORN, 1], now);
+  sendMail(member, 'ann', 'late', null, now);
+  expect(new Set(await list())).toEqual(new Set(['present']));
 });

@@ -9,6 +9,8 @@ import { give } from './props.ts';
 import type { Services } from './services.ts';
 
 const DONE = 1;
+/** The rest of the mailbox is for letters. */
+const MOST_PRESENTS = MOST_KEPT - 10;
 const NOTHING_TO_CLAIM = 1037;
 /** The client takes the times of mails for eight hours later than they are. */
 const SHIFT = 8 * 3_600_000;
@@ -23,9 +25,23 @@ function named(attached: Attachment) {
   return { RewardType: 0, PropID, PropNum };
 }
 
+/** Puts away what is too old, and then the oldest of what is too much. What can still be claimed stays. */
+function sortMails(member: Member, now: number): void {
+  const fresh = member.mails.filter(({ sentAt }) => sentAt > now - KEPT_FOR);
+  const letters = fresh.filter(({ attached }) => attached === null);
+  const tooMany = letters.slice(0, Math.max(0, fresh.length - MOST_KEPT));
+  member.mails = fresh.filter((mail) => !tooMany.includes(mail));
+}
+
+/** Whether there is no room for another present. */
+export function isFull(member: Member, hall: Hall): boolean {
+  sortMails(member, hall.world.now());
+  return member.mails.filter(({ attached }) => attached !== null).length >= MOST_PRESENTS;
+}
+
 function tellMails(player: Player, now: number): void {
   const { account } = player;
-  account.mails = account.mails.filter(({ sentAt }) => sentAt > now - KEPT_FOR).slice(-MOST_KEPT);
+  sortMails(account, now);
   const rows = account.mails.map(({ id, from, text, attached, read, sentAt }) => ({
     NickName: from,
     Mid: id,

@@ -51,6 +51,8 @@ export interface Today {
   reliefs: number;
   /** Friends who were given coins. */
   givenTo: Set<number>;
+  /** Presents ordered for others. */
+  presents: number;
 }
 
 const two = (number: number) => String(number).padStart(2, '0');
@@ -79,6 +81,7 @@ export function today(member: Member, now: number): Today {
       spins: 0,
       reliefs: 0,
       givenTo: new Set(),
+      presents: 0,
     };
   }
   return member.today;
@@ -128,6 +131,7 @@ export function createMember(
       spins: 0,
       reliefs: 0,
       givenTo: new Set(),
+      presents: 0,
     },
     signIns: { month: '', days: 0 },
     mails: [],

@@ -2,15 +2,18 @@ import { randomUUID } from 'node:crypto';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { GOODS, type Goods } from '../data/goods.ts';
 import type { Hall } from './hall.ts';
-import { sendPresent } from './mail.ts';
-import type { Member } from './member.ts';
+import { isFull, sendPresent } from './mail.ts';
+import { type Member, today } from './member.ts';
 import type { Player } from './player.ts';
 import { give, ownedProps } from './props.ts';
 
 /** These are paid in a second step of their own; every other order pays itself after a moment. */
 const IN_TWO_STEPS = [23, 24];
 const PAID_AFTER = 2_000;
-const MOST_OPEN = 1_000;
+/** Of one buyer. */
+const MOST_OPEN = 20;
+/** Nobody is charged, so presents would cost nothing. */
+const PRESENTS_A_DAY = 10;
 
 interface Order {
   goods: Goods;
@@ -32,8 +35,14 @@ export class Payments {
     const goods = GOODS.find(({ id }) => id === goodsID);
     const receiver = this.#hall.accounts.get(receiverID || buyer.account.userID);
     if (!goods || !receiver || goods.currency !== 'yuan' || goods.shelf === 'hidden') return null;
-    // What nobody has paid for so long makes room.
-    if (this.#open.size >= MOST_OPEN) this.#open.delete(this.#open.keys().next().value as string);
+    if (receiver !== buyer.account) {
+      const day = today(buyer.account, this.#hall.world.now());
+      if (day.presents >= PRESENTS_A_DAY || isFull(receiver, this.#hall)) return null;
+      day.presents += 1;
+    }
+    // What the buyer has not paid for so long makes room.
+    const own = [...this.#open].filter(([, order]) => order.buyer === buyer);
+    if (own.length >= MOST_OPEN) this.#open.delete(own[0][0]);
     const id = randomUUID();
     this.#open.set(id, { goods, buyer, receiver });
     if (!IN_TWO_STEPS.includes(payWay)) this.payLater(id);

@@ -13,7 +13,8 @@ export type PinResult = 'right' | 'wrong' | 'expired';
 export class Pins {
   readonly #world: World;
   readonly #log: (line: string) => void;
-  readonly #sent = new Map<string, { pin: string; at: number; tries: number }>();
+  /** With the tries of each address: what a stranger tries uses up nobody else's. */
+  readonly #sent = new Map<string, { pin: string; at: number; tries: Map<string, number> }>();
 
   constructor(world: World, log: (line: string) => void) {
     this.#world = world;
@@ -25,17 +26,18 @@ export class Pins {
     const last = this.#sent.get(phone);
     if (last && this.#world.now() - last.at < NEXT_AFTER) return false;
     const pin = String(randomInt(100_000, 1_000_000));
-    this.#sent.set(phone, { pin, at: this.#world.now(), tries: 0 });
+    this.#sent.set(phone, { pin, at: this.#world.now(), tries: new Map() });
     this.#log(`SMS to ${phone}: ${pin}`);
     return true;
   }
 
   /** A right code is used up. */
-  check(phone: string, pin: string): PinResult {
+  check(phone: string, pin: string, address: string): PinResult {
     const sent = this.#sent.get(phone);
     if (!sent) return 'wrong';
-    sent.tries += 1;
-    if (this.#world.now() - sent.at > GOOD_FOR || sent.tries > MOST_TRIES) return 'expired';
+    const tries = (sent.tries.get(address) ?? 0) + 1;
+    sent.tries.set(address, tries);
+    if (this.#world.now() - sent.at > GOOD_FOR || tries > MOST_TRIES) return 'expired';
     if (sent.pin !== pin) return 'wrong';
     this.#sent.delete(phone);
     return 'right';

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { HORN, RENAME_CARD } from '../data/catalogue.ts';
 import { type GameServer, startServer } from '../main.ts';
+import { Caller } from '../testing/caller.ts';
 import { md5, type Reply, TestClient } from '../testing/testClient.ts';
 
 let server: GameServer;
@@ -111,12 +112,12 @@ test('computer players are people: some become friends, give coins and come when
 test('nobody can speak as the system or as somebody else', async () => {
   const client = await TestClient.guest(server.url, '小鹿乱撞:赢');
   await buy(client, HORN, 1);
-  client.send(CMD.SEND_USE_MYPROP, { PropID: HORN, num: 1, context: 'x:hi' });
+  client.send(CMD.SEND_USE_MYPROP, { PropID: HORN, num: 1, context: 'x:so\n系统:hi' });
   let heard: string;
   // The town has news of its own.
   do heard = (await client.next(CMD.GET_SYSMESSAGE)).szContent;
   while (!heard.endsWith('hi'));
-  expect(heard).toBe('小鹿乱撞：赢:hi');
+  expect(heard).toBe('小鹿乱撞：赢:so 系统:hi');
   await TestClient.guest(server.url, 'Famous');
   const names = ['系 统', '系统公告', ' famous', '小鹿乱撞'];
   for (const name of names) {
@@ -179,9 +180,16 @@ test('an order is paid with play money and opens the first-purchase gift', async
   expect(await coins(client)).toBe(50_000 + 60_000 + 60_000);
   expect(await call('createorder', { ...order, propID: HORN })).toEqual({ ErrorCode: 70 });
 
-  await call('createorder', order);
+  // What is paid while the line is cut is told later.
+  const { OrderID: orderId } = await call('createorder', { ...order, payWay: 24 });
   client.socket.terminate();
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await expect.poll(() => server.hall.online(client.user.dwUserID)).toBeUndefined();
+  const card = { sessionID, orderId, cardNum: 1, cardPass: 1 };
+  expect(await call('shengfutong', card)).toMatchObject({ ErrorCode: 0 });
+  expect(await call('shengfutong', card)).toMatchObject({
+    ErrorCode: 1,
+    ErrorStr: expect.stringContaining('已支付'),
+  });
   const later = await TestClient.open(server.url);
   later.send(CMD.SEND_LOGIN, { szAccounts: 'payer', szPassWord: md5('payer') });
   expect(await later.next(CMD.GET_PAY_RESULT, 5_000)).toMatchObject({ nPropertyID: 7001 });
@@ -189,7 +197,9 @@ test('an order is paid with play money and opens the first-purchase gift', async
 
 test('whatever a client sends, nobody loses or gains by it', async () => {
   const victim = await TestClient.guest(server.url, 'victim');
-  const rogue = await TestClient.guest(server.url, 'rogue');
+  const rogue = new Caller(server.hall);
+  rogue.register('rogue');
+  const { dwUserID } = rogue.user;
   const values = [
     -1,
     0,
@@ -230,11 +240,13 @@ test('whatever a client sends, nobody loses or gains by it', async () => {
   const any = <Value>(from: readonly Value[]) => from[Math.floor(random() * from.length)] as Value;
   for (let sent = 0; sent < 20_000; sent += 1) {
     const data = random() < 0.05 ? any(values) : Object.fromEntries(names.map((name) => [name, any(values)]));
-    rogue.send(any(commands), data);
+    // Before there are too many on one line.
+    if (sent % 100 === 0) rogue.comeBack('rogue');
+    rogue.say(any(commands), data);
   }
-  await rogue.ask(CMD.SEND_SESSIONID, {}, CMD.GET_SESSIONID);
+  expect(rogue.ask(CMD.SEND_SESSIONID, {}, CMD.GET_SESSIONID)).toBeDefined();
 
-  const gained = server.hall.accounts.get(rogue.user.dwUserID);
+  const gained = server.hall.accounts.get(dwUserID);
   for (const amount of [gained?.coins, gained?.chips, gained?.diamonds, gained?.tickets]) {
     expect(amount).toSatisfy((value: number) => Number.isSafeInteger(value) && value >= 0 && value < 150_000);
   }

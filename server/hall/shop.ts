@@ -2,13 +2,15 @@ import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { COINS, DIAMONDS, HORN } from '../data/catalogue.ts';
 import { GOODS } from '../data/goods.ts';
 import { Kind, notify } from '../notices.ts';
-import { sendPresent } from './mail.ts';
+import { isFull, sendPresent } from './mail.ts';
 import { charge, give, isVipCard, propList, shopList } from './props.ts';
 import type { Services } from './services.ts';
 
 const DONE = 1;
 const FAILED = 3;
 const TOO_POOR = 5;
+/** Which the client calls the friend's daily limit. */
+const MAILBOX_FULL = 1025;
 const LONGEST_SHOUT = 100;
 
 export const shop: Services = {
@@ -30,6 +32,7 @@ export const shop: Services = {
     if (!goods || goods.currency === 'yuan' || !receiver) return answer(FAILED);
     if (count < 1) return answer(FAILED);
     if (receiver !== account && isVipCard(goods.id)) return answer(FAILED);
+    if (receiver !== account && isFull(receiver, hall)) return answer(MAILBOX_FULL);
     const now = hall.world.now();
     const currency = goods.currency === 'coins' ? COINS : DIAMONDS;
     if (!charge(player, [currency, goods.price * count], now)) return answer(TOO_POOR);
@@ -42,7 +45,7 @@ export const shop: Services = {
 
   /** Only the horn is used up by using it. The text is "nickname:shout": no name may bring a colon of its own. */
   [CMD.SEND_USE_MYPROP](player, sent, hall) {
-    const text = sent.text('context', 200);
+    const text = sent.line('context', 200);
     const shout = text.slice(text.indexOf(':') + 1, LONGEST_SHOUT).trim();
     const done = sent.int('PropID') === HORN && shout !== '' && charge(player, [HORN, 1], hall.world.now());
     player.send(CMD.GET_USE_MYPROP, { code: done ? DONE : FAILED });

@@ -30,7 +30,7 @@ export function webApi(hall: Hall): WebApi {
   const pins = new Pins(hall.world, hall.log);
   const payments = new Payments(hall);
 
-  const calls: Record<string, (sent: Fields) => object> = {
+  const calls: Record<string, (sent: Fields, address: string) => object> = {
     getversioninfo: () => ({ ...OK, Data: { isShouldUpdata: false, msg: '', newUrl: '' } }),
 
     /** No other platform vouches for anybody here. */
@@ -46,10 +46,10 @@ export function webApi(hall: Hall): WebApi {
       return pins.send(phone) ? OK : CODE_TOO_OFTEN;
     },
 
-    mobileregister(sent) {
+    mobileregister(sent, address) {
       const phone = sent.text('mobile');
       if (hall.accounts.named(phone)) return PHONE_TAKEN;
-      const result = pins.check(phone, sent.text('pin'));
+      const result = pins.check(phone, sent.text('pin'), address);
       if (result !== 'right') return PINS[result];
       const member = hall.accounts.register(phone, sent.text('password'), '');
       if (!member) return FAILED;
@@ -57,16 +57,16 @@ export function webApi(hall: Hall): WebApi {
       return { ...OK, UserID: member.userID };
     },
 
-    findpasswordbymobile(sent) {
+    findpasswordbymobile(sent, address) {
       const phone = sent.text('mobile');
       const member = hall.accounts.named(phone);
       if (!member) return PHONE_UNKNOWN;
-      const result = pins.check(phone, sent.text('pin'));
+      const result = pins.check(phone, sent.text('pin'), address);
       if (result !== 'right') return PINS[result];
       return hall.accounts.changePassword(member, sent.text('password')) ? OK : FAILED;
     },
 
-    mobileupgrade(sent) {
+    mobileupgrade(sent, address) {
       const player = hall.session(sent.text('sessionID'));
       if (!player) return NO_SESSION;
       const { account } = player;
@@ -74,7 +74,7 @@ export function webApi(hall: Hall): WebApi {
       // Asked again by somebody whose answer was lost.
       if (account.phone === phone && account.digest === sent.text('password')) return OK;
       if (hall.accounts.named(phone)) return PHONE_TAKEN;
-      const result = pins.check(phone, sent.text('pin'));
+      const result = pins.check(phone, sent.text('pin'), address);
       if (result !== 'right') return PINS[result];
       if (!hall.accounts.bind(account, phone, sent.text('password'))) return BINDING_FAILED;
       const now = hall.world.now();
@@ -108,9 +108,12 @@ export function webApi(hall: Hall): WebApi {
     shengfutong(sent) {
       const player = hall.session(sent.text('sessionID'));
       if (!player) return { ...NO_SESSION, ErrorStr: '登录已过期，请重新下单' };
-      const own = payments.has(sent.text('orderId'), player);
-      const paid = own && /^\d+$/.test(sent.text('cardNum')) && payments.pay(sent.text('orderId'));
-      return paid ? { ...OK, ErrorStr: '' } : { ...FAILED, ErrorStr: '充值卡号或密码错误' };
+      const orderID = sent.text('orderId');
+      if (!payments.has(orderID, player))
+        return { ...FAILED, ErrorStr: '订单已支付或已失效，请查看您的余额' };
+      if (!/^\d+$/.test(sent.text('cardNum'))) return { ...FAILED, ErrorStr: '充值卡号或密码错误' };
+      payments.pay(orderID);
+      return { ...OK, ErrorStr: '' };
     },
 
     getsystemnotice: () => ({ ...OK, Data: [NOTICES.map((value) => ({ type: 'txt', value }))] }),
@@ -140,8 +143,8 @@ export function webApi(hall: Hall): WebApi {
     getmatchblinds: () => ({ ...OK, Data: matchLevels() }),
   };
 
-  return (path, query) => {
+  return (path, query, address = '') => {
     const call = Object.hasOwn(calls, path) ? calls[path] : undefined;
-    return call ? call(new Fields(Object.fromEntries(query))) : null;
+    return call ? call(new Fields(Object.fromEntries(query)), address) : null;
   };
 }

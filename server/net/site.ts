@@ -3,8 +3,8 @@ import { fileURLToPath } from 'node:url';
 import type { Faults } from './faults.ts';
 import { Folder } from './files.ts';
 
-/** Answers a call of the web API, or null for a path it does not know. */
-export type WebApi = (path: string, query: URLSearchParams) => object | null;
+/** Answers a call of the web API from somebody's address, or null for a path it does not know. */
+export type WebApi = (path: string, query: URLSearchParams, address?: string) => object | null;
 
 const LONGEST_FORM = 16 * 1024;
 
@@ -67,7 +67,7 @@ export class Site {
       request.socket.destroy();
       return;
     }
-    const result = this.#api(path, query);
+    const result = this.#api(path, query, request.socket.remoteAddress);
     if (!result) return refuse(response, 404, 'The web API has no such call.');
     if (fault?.kind === 'broken') response.end(JSON.stringify(result).slice(0, -1));
     else if (fault?.kind === 'late') setTimeout(() => reply(response, result), fault.by ?? 1000);
