@@ -2,6 +2,7 @@ import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { oneOf } from '../chance.ts';
 import type { Account, Room } from '../contract.ts';
 import type { Hall } from '../hall/hall.ts';
+import { isFull } from '../hall/mail.ts';
 import { today } from '../hall/member.ts';
 import type { Player } from '../hall/player.ts';
 import { balance, NO_CHAIR } from '../hall/record.ts';
@@ -63,7 +64,11 @@ export class Circle {
       });
     } else if (command === CMD.GET_INVITEFRIEND && player.room === null) {
       const room = this.#hall.rooms.get(wServerID);
-      if (room) this.#within(2_000, 4_000, () => this.#go(player, room, wTableID));
+      if (!room) return;
+      this.#within(2_000, 4_000, () => {
+        // Somebody else may have been quicker.
+        if (player.room === null) this.#go(player, room, wTableID);
+      });
     }
   }
 
@@ -71,7 +76,8 @@ export class Circle {
   #turnTo({ account, room }: Player): void {
     const { world, rooms } = this.#hall;
     const friends = this.#friendsOf(account);
-    const giver = friends.find((friend) => !today(friend.account, world.now()).givenTo.has(account.userID));
+    const hasNotGiven = (friend: Player) => !today(friend.account, world.now()).givenTo.has(account.userID);
+    const giver = isFull(account, this.#hall) ? undefined : friends.find(hasNotGiven);
     const table = rooms.fitting(balance(account));
     if (giver) {
       giver.say(CMD.SEND_FRIEND_GAMEMONEY, { dwFriendID: account.userID });
@@ -98,13 +104,17 @@ export class Circle {
     return this.#regulars.players.filter(({ account }) => account.friends.has(userID));
   }
 
-  /** The way to a chair that every client takes. */
-  #go(player: ComputerPlayer, { config }: Room, wTableID: number): void {
+  /** The way to a chair that every client takes. Who gets none goes back. */
+  #go(player: ComputerPlayer, room: Room, wTableID: number): void {
     const { userID, digest } = player.account;
+    const { config } = room;
     this.#regulars.provide(player, config);
     player.say(CMD.SEND_CHANGESERVER, { port: config.port });
     player.say(CMD.SEND_LOGIN_GAMESERVER, { dwUserID: userID, szPassWord: digest });
     player.say(CMD.SEND_SIT, { wTableID, wChairID: NO_CHAIR });
+    if (room.placeOf(player)) return;
+    room.leave(player);
+    this.#regulars.release(player);
   }
 
   #within(least: number, most: number, act: () => void): void {

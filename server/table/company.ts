@@ -1,6 +1,7 @@
 import { oneOf } from '../chance.ts';
 import type { Guest, Room, World } from '../contract.ts';
 import type { Regulars } from '../people/regulars.ts';
+import type { Seat } from './seat.ts';
 import type { Table } from './table.ts';
 
 const FIRST = 3;
@@ -38,6 +39,15 @@ export class Company {
     while (this.#seated.length < FIRST && this.#table.freeChairs.length > FREE + 1)
       if (!this.#bring(expected)) break;
     if (!this.#watching) this.#watch();
+  }
+
+  /** For somebody who finds no chair, a computer player gives up one; better one who has no cards to lose. */
+  makeRoom(): boolean {
+    const { dealer } = this.#table;
+    const stake = ({ guest }: Seat) => Number(dealer.isBound(guest)) + Number(dealer.isAllIn(guest));
+    const [leaver] = this.#seated.sort((a, b) => stake(a) - stake(b));
+    if (leaver) this.#sendOff(leaver.guest);
+    return leaver !== undefined;
   }
 
   get #seated() {

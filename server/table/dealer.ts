@@ -67,11 +67,6 @@ export class Dealer {
     return this.isBound(guest) && this.#playerOf(guest)?.stack === 0;
   }
 
-  /** A chair that somebody left in the middle of the hand stays free until its end. */
-  isTaken(chair: number): boolean {
-    return this.#running && this.#hand?.player(chair) !== undefined;
-  }
-
   /** Lets the next hand begin as soon as everybody is ready, or patience with the others is over. */
   prepare(): void {
     if (this.#running) return;
@@ -107,7 +102,9 @@ export class Dealer {
   withdraw(guest: Guest): void {
     if (this.#running && this.#hand?.over) this.#settle();
     const seat = this.#table.seatOf(guest);
-    const player = seat && this.#players.get(seat);
+    if (!seat) return;
+    this.#absent.delete(seat);
+    const player = this.#players.get(seat);
     if (!player) return;
     this.#players.delete(seat);
     if (!this.#running) return;
@@ -136,7 +133,9 @@ export class Dealer {
     const own = this.#playerOf(guest);
     const hand = this.#running || (own && this.#isEndShown) ? this.#hand : null;
     guest.send(CMD.GET_GAMECONFIG, { bGameStatus: hand ? 100 : 0 });
-    const stackAt = (chair: number) => this.#table.stackAt(chair);
+    // Somebody new may sit where a player of this hand has left.
+    const playerAt = (chair: number) => [...this.#players].find(([seat]) => seat.chair === chair)?.[1];
+    const stackAt = (chair: number) => playerAt(chair)?.stack ?? this.#table.stackAt(chair);
     if (!hand) {
       guest.send(CMD.GET_GAMESTATUS, this.#table.stacks());
       return;

@@ -68,10 +68,7 @@ export const stateOf = (
     const player = hand.player(chair);
     return player ? player.paid - player.collected : 0;
   }),
-  lTakeMoney: byChair((chair) => {
-    const player = hand.player(chair);
-    return player ? player.stack + player.paid : stackAt(chair);
-  }),
+  lTakeMoney: byChair((chair) => stackAt(chair) + (hand.player(chair)?.paid ?? 0)),
   cbPlayStatus: byChair((chair) => {
     if (chair === hand.turn) return secondsLeft;
     return (hand.player(chair)?.folded ?? true) ? 0 : 1;

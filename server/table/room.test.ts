@@ -122,6 +122,62 @@ test('whoever leaves in the middle of a hand folds, and takes the rest of the ch
   expect(10_000 - me.account.coins).toBeLessThanOrEqual(2 * CONFIG.smallBlind);
 });
 
+test('a chair left in the middle of a hand is free at once, and its new owner has nothing to do with that hand', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  world.pass(4_000);
+  const place = room.placeOf(me) ?? expect.fail();
+  const seat = { wTableID: place.table, wChairID: place.chair };
+  room.handle(me, CMD.SEND_LEAVE_ROOM, {});
+  const friend = new Visitor(ME + 1, 10_000);
+  room.enter(friend);
+  room.handle(friend, CMD.SEND_SIT, seat);
+  expect(room.placeOf(friend)).toEqual(place);
+  friend.take();
+  room.handle(friend, CMD.SEND_SYNTABLE, {});
+  const [[, state]] = friend.take(CMD.GET_GAMESTATUS);
+  expect(state.lTakeMoney[place.chair] - state.lTotalScore[place.chair]).toBe(CONFIG.usualBuyIn);
+  expect([state.cbPlayStatus[place.chair], ...state.cbHandCardData]).toEqual([0, 0, 0]);
+  while (friend.heard.every(([command]) => command !== CMD.GET_GAMEEND)) world.pass(1_000);
+  expect(friend.account.chips).toBe(CONFIG.usualBuyIn);
+});
+
+test('at a full table a computer player makes room for a person, and people never do', () => {
+  const world = new DrivenWorld(3);
+  const room = openRoom({ ...CONFIG, seats: 5 }, world);
+  const people = Array.from({ length: 6 }, (_, index) => {
+    const person = new Visitor(ME + index, 10_000);
+    room.enter(person);
+    room.handle(person, CMD.SEND_SIT, { wTableID: 1, wChairID: 0 });
+    world.pass(10_000);
+    return person;
+  });
+  expect(people.map((person) => room.placeOf(person)?.table)).toEqual([1, 1, 1, 1, 1, undefined]);
+});
+
+test('whoever takes the chair of somebody who did not come back has time to think', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  world.pass(4_000);
+  const place = room.placeOf(me) ?? expect.fail();
+  room.dropped(me);
+  world.pass(60_000);
+  room.leave(me);
+  const other = new Visitor(ME + 1, 10_000);
+  room.enter(other);
+  const turns: number[] = [];
+  other.onHear = (command, data) => {
+    if (command === CMD.GET_GAMEEND) world.after(4_000, () => room.handle(other, CMD.SEND_READY, {}));
+    if (data.wCurrentUser === place.chair) turns.push(world.now());
+    else if (data.wAddScoreUser === place.chair) turns.push(world.now());
+  };
+  room.handle(other, CMD.SEND_SIT, { wTableID: place.table, wChairID: place.chair });
+  expect(room.placeOf(other)).toEqual(place);
+  world.after(3_000, () => room.handle(other, CMD.SEND_READY, {}));
+  while (turns.length < 2) world.pass(1_000);
+  expect(turns[1] - turns[0]).toBe(15_000);
+});
+
 test('an all-in holds the chair of a player who is cut off, until the hand is over', () => {
   const { room, world } = open();
   const me = arrive(room, world);
@@ -137,6 +193,13 @@ test('an all-in holds the chair of a player who is cut off, until the hand is ov
   const heard = me.take(CMD.GET_OPERATE, CMD.GET_GAMEEND);
   expect(heard.at(-1)?.[0]).toBe(CMD.GET_GAMEEND);
   expect(heard.filter(([, data]) => data.wAddScoreUser === chair)).toEqual([]);
+});
+
+test('whoever talks without pause is heard a few times', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  for (let line = 0; line < 100; line++) room.handle(me, CMD.SEND_TALK_MESSAGE, { szChatMessage: 'hi' });
+  expect(me.take(CMD.SEND_TALK_MESSAGE)).toHaveLength(3);
 });
 
 test('who is never ready makes room for others, told so', () => {

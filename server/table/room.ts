@@ -28,6 +28,10 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
 
   const refuse = (guest: Guest, wOperatorValue: number) => guest.send(CMD.GET_SIT_ERROR, { wOperatorValue });
 
+  /** People come before computer players. */
+  const hasRoom = (table: Table, guest: Guest) =>
+    table.freeChairs.length > 0 || (!regulars.has(guest) && companies.get(table)?.makeRoom() === true);
+
   function join(guest: Guest, table: Table): void {
     const current = at.get(guest);
     if (current !== table) current?.moveOn(guest);
@@ -42,7 +46,7 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
     const table = number ? tables[number - 1] : (liveliest(current) ?? current);
     const bound = current?.dealer.isBound(guest) || table?.seatOf(guest);
     if (!canBuyIn(guest.account, config)) refuse(guest, TOO_FEW_COINS);
-    else if (!table || bound || table.freeChairs.length === 0) refuse(guest, TABLE_FULL);
+    else if (!table || bound || !hasRoom(table, guest)) refuse(guest, TABLE_FULL);
     else {
       join(guest, table);
       table.sit(guest, sent.int('wChairID', NO_CHAIR));

@@ -50,9 +50,10 @@ export class Table {
     return [...this.#seats.map((seat) => seat.guest), ...this.#onlookers];
   }
 
+  /** Also one that somebody has just left in the middle of a hand: it looks free, and friends are asked to it. */
   get freeChairs(): number[] {
     return Array.from({ length: this.config.seats }, (_, chair) => chair).filter(
-      (chair) => !this.#seats.some((seat) => seat.chair === chair) && !this.dealer.isTaken(chair),
+      (chair) => !this.#seats.some((seat) => seat.chair === chair),
     );
   }
 
