@@ -3,6 +3,7 @@ import { COINS, RELIEF, TUTORIAL_REWARD, VIP_GIFTS } from '../data/catalogue.ts'
 import { type Measure, RELIEF_TASK, TASKS, type Task, TUTORIAL } from '../data/tasks.ts';
 import { Kind } from '../poker/strength.ts';
 import { playedOn } from '../table/records.ts';
+import { Status } from '../table/status.ts';
 import { columns } from './columns.ts';
 import { dateOf, type Member, monthOf, signInDays, today } from './member.ts';
 import { give, rewardText } from './props.ts';
@@ -123,7 +124,9 @@ export const tasks: Services = {
     const now = hall.world.now();
     const day = today(account, now);
     const amount = RELIEF.amount * (account.vipLevel ? account.vipLevel * 0.5 + 1.5 : 1);
-    const entitled = balance(account) < RELIEF.below && day.reliefs < RELIEF.timesADay;
+    // The fee of a match that has not begun may still come back.
+    const isWaiting = player.room?.placeOf(player)?.status === Status.Waiting;
+    const entitled = !isWaiting && balance(account) < RELIEF.below && day.reliefs < RELIEF.timesADay;
     const claims = sent.int('get') !== 0;
     if (claims && entitled) {
       give(player, [COINS, amount], now);

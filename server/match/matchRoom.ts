@@ -1,5 +1,5 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { Genre, type Guest, type Room, type RoomConfig, type World } from '../contract.ts';
+import { type Account, Genre, type Guest, type Room, type RoomConfig, type World } from '../contract.ts';
 import type { MatchPlan } from '../data/matches.ts';
 import { Fields } from '../hall/fields.ts';
 import { playerRecord } from '../hall/record.ts';
@@ -51,6 +51,8 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   const results = new Map<Guest, { result: MatchResult; letter: string }>();
   /** Whose client shows the table, so that they see what is sent to them. */
   const watching = new Set<Guest>();
+  /** Who has walked out of a match that still goes on at their chair. */
+  const absent = new Set<Account>();
   /** Whose connection is lost. */
   const away = new Set<Guest>();
   let tables = 0;
@@ -72,6 +74,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   /** Computer players go at once. People have a result to read, and may look on. */
   function end(table: Table, seat: Seat, result: MatchResult, letter: string): void {
     const { guest } = seat;
+    absent.delete(guest.account);
     if (regulars.has(guest) || at.get(guest) !== table) {
       table.moveOn(guest);
       at.delete(guest);
@@ -85,6 +88,9 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     if (table.seated.length > 0) return;
     for (const onlooker of table.guests) if (onlookers.has(onlooker)) tellDissolved(onlooker);
   }
+
+  /** Where it costs nothing, somebody might leave one chair after the other, and win prizes with all of them. */
+  const isStillIn = ({ account }: Guest) => plan.fee === 0 && absent.has(account);
 
   function tellDissolved(guest: Guest): void {
     notify(guest, Kind.Notice, TABLE_DISSOLVED);
@@ -105,6 +111,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     signUps.remove(guest);
     const table = at.get(guest);
     const seat = table?.seatOf(guest);
+    if (seat) absent.add(guest.account);
     if (seat) table?.replace(seat, new Absentee(guest));
     else table?.moveOn(guest);
     const over = results.get(guest);
@@ -146,7 +153,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
 
     handle(guest, command, data) {
       const table = at.get(guest);
-      if (command === CMD.SEND_MATCH_SIGNUP) signUps.signUp(guest, table === undefined);
+      if (command === CMD.SEND_MATCH_SIGNUP) signUps.signUp(guest, table === undefined, isStillIn(guest));
       else if (command === CMD.SEND_MTT_CANCEL_SIGNUP) signUps.signOut(guest, table === undefined);
       else if (command === CMD.SEND_SIT) guest.send(CMD.GET_SIT_ERROR, { wOperatorValue: TABLE_FULL });
       else if (command === CMD.SEND_LOOK_SIDE) lookOn(guest);

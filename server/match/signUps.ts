@@ -7,6 +7,7 @@ import type { Regulars } from '../people/regulars.ts';
 
 const DONE = 1;
 const REFUSED = 1031;
+const LAST_MATCH_GOES_ON = 1050;
 /** `Operate` of 43,101. */
 const SIGNED_UP = 1;
 const SIGNED_OUT = 3;
@@ -46,9 +47,10 @@ export class SignUps {
   }
 
   /** Asked again, it costs nothing more. */
-  signUp(guest: Guest, isFree: boolean): void {
-    const isIn = this.has(guest) || (isFree && this.#charge(guest));
-    this.#answer(guest, isIn ? DONE : REFUSED, SIGNED_UP);
+  signUp(guest: Guest, isFree: boolean, isStillIn = false): void {
+    const isIn = this.has(guest) || (isFree && !isStillIn && this.#charge(guest));
+    const refusal = isStillIn ? LAST_MATCH_GOES_ON : REFUSED;
+    this.#answer(guest, isIn ? DONE : refusal, SIGNED_UP);
     if (isIn && !this.has(guest)) this.#add(guest);
   }
 

@@ -831,7 +831,7 @@ export const LanguageConfig = {
   error_1047: '每日赠送限制',
   error_1048: REFERRER_FAILED,
   error_1049: REFERRER_FAILED,
-  error_1050: SIGN_UP_FAILED,
+  error_1050: '您退出的上一场比赛还在进行，结束后才能再次报名',
   error_1051: SIGN_UP_FAILED,
   error_1052: SIGN_UP_FAILED,
   error_1053: SIGN_UP_FAILED,
