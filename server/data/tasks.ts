@@ -31,6 +31,8 @@ export interface Task {
   stepOf?: number;
 }
 
+const FRIENDSHIP_REWARD = 3_000;
+
 /** Ids that the client knows by heart. */
 export const TUTORIAL = 4000;
 export const RELIEF_TASK = 5099;
@@ -58,12 +60,13 @@ const daily = (
 });
 
 /** A step of the weekend's activity. */
-const warmUp = (id: number, about: string, counts: Measure, goal: number, reward: Reward): Task => ({
+const warmUp = (id: number, what: string, counts: Measure, goal: number, reward: Reward): Task => ({
   id,
   lists: [3],
   stepOf: 3,
   title: '',
-  about,
+  // How far one has got stands behind it.
+  about: `${what}，送${reward[1]}游戏币：`,
   counts,
   goal,
   reward: [reward],
@@ -139,8 +142,8 @@ export const TASKS: Task[] = [
     leadsTo: 21,
     picture: 'icon3.png',
   },
-  warmUp(31, '玩满10局 ', 'hands', 10, [COINS, 2_000]),
-  warmUp(32, '赢下3局 ', 'wins', 3, [COINS, 3_000]),
+  warmUp(31, '玩满10局', 'hands', 10, [COINS, 2_000]),
+  warmUp(32, '赢下3局', 'wins', 3, [COINS, 3_000]),
   {
     id: RELIEF_TASK,
     lists: [4],
@@ -167,10 +170,10 @@ export const TASKS: Task[] = [
     id: 5101,
     lists: [4],
     title: '结交好友',
-    about: '拥有一位好友',
+    about: `拥有一位好友，即送${FRIENDSHIP_REWARD}游戏币`,
     counts: 'friends',
     goal: 1,
-    reward: [[COINS, 3_000]],
+    reward: [[COINS, FRIENDSHIP_REWARD]],
     per: 'life',
     leadsTo: 24,
     picture: 'icon_haoyou.png',
