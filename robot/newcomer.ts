@@ -1,3 +1,5 @@
+import { COINS } from '../server/data/catalogue.ts';
+import { give } from '../server/hall/props.ts';
 import type { GameView } from '../src/game/GameView.ts';
 import type { UIBehaviour } from '../src/kelo/gui/index.ts';
 import { Application } from '../src/kelo/index.ts';
@@ -9,6 +11,8 @@ const WORD = /^(BannerUI|AlertUI|DialogUI|LoadingUI|LoadGameSceneMaskUI)/;
 const LONGEST_WAIT = 15_000;
 /** The first start has the files of two scenes to wait for. */
 const LONGEST_START = 20_000;
+/** Coins, for a chair at most tables. */
+const ENOUGH = 20_000;
 
 /** What leads back to the lobby, the next first. */
 const HOME = [
@@ -104,7 +108,9 @@ export class Newcomer {
     if (appData.userData.money !== account.coins) {
       throw new Error(`${appData.userData.money} coins are shown, ${account.coins} are there`);
     }
-    account.coins = Math.max(account.coins, 20_000);
+    const player = this.phone.hall.online(account.userID);
+    const missing = ENOUGH - account.coins;
+    if (player && missing > 0) give(player, [COINS, missing], this.phone.hall.world.now());
     appData.utilGlobalModule.upDataPlayerChip();
     await this.follow(TO_A_TABLE, () => {
       const own = appData.gameData.playerList.find(({ id }) => id === appData.userData.id);

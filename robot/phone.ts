@@ -30,7 +30,7 @@ export class Phone {
   readonly log: string[] = [];
   readonly errors: string[] = [];
   hall: Hall;
-  private api: ReturnType<typeof webApi>;
+  api: ReturnType<typeof webApi>;
   private reading = 0;
   private hasQuit = false;
 
