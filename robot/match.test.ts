@@ -64,8 +64,8 @@ test('whoever is cut off when a match has ended finds the place in the mailbox',
   expect(phone.errors).toEqual([]);
 });
 
-test.each([0, 200, 400, 1_000])(
-  'out %i ms after the page was opened again, a player hears of it',
+test.each([0, 1_200, 1_700, 3_000])(
+  'whoever is out %i ms after opening the page again hears of it, however long the table takes to load',
   async (ms) => {
     let table: Table | undefined;
     const { sit } = Table.prototype;
@@ -76,14 +76,20 @@ test.each([0, 200, 400, 1_000])(
     await signUp();
     await until(() => seen(/操作按钮组/).length > 0, 5);
     const seat = table?.seatOf(phone.hall.people()[0]) ?? expect.fail();
+    // Nobody hears what comes between two scenes.
+    const { loadResources } = Resource;
+    vi.spyOn(Resource, 'loadResources').mockImplementation(async (files) => {
+      await new Promise<void>((resolve) => phone.world.after(1_000, resolve));
+      await loadResources(files);
+    });
     phone.open();
     await phone.run(ms);
     seat.stack.chips = 0;
     table?.game.settled([{ seat, before: 1 }]);
     await phone.run(10_000, STEP);
     const letters = phone.account?.mails.filter(({ text }) => text.includes('您获得第6名')) ?? [];
-    // The word that the match is over may come beside the letter.
-    expect(letters.length || seen(/SNGResultWindowUI/).length).toBeGreaterThan(0);
-    expect([scene(), phone.errors]).toEqual([ms === 0 ? 'MainSceneUI' : 'GameSceneUI', []]);
+    const news = scene() === 'GameSceneUI' ? seen(/SNGResultWindowUI/) : letters;
+    expect(news.length).toBeGreaterThan(0);
+    expect(phone.errors).toEqual([]);
   },
 );
