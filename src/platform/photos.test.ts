@@ -14,6 +14,8 @@ test('a photo is fetched once for all who show it, and goes when many others hav
   const ann = Photo.hold('ann', row);
   expect(Photo.hold('ann', seat)).toBe(ann);
   const face = await ann.arrival;
+  const freed = vi.fn();
+  face.source.on('unload', freed);
 
   const showOthers = async () => {
     for (const name of ['bob', 'cat', 'dan', 'eve', 'fay', 'gus']) {
@@ -24,12 +26,14 @@ test('a photo is fetched once for all who show it, and goes when many others hav
   };
   ann.letGo(row);
   await showOthers();
-  expect([face.destroyed, fetched.mock.calls.length]).toEqual([false, 7]);
+  expect([freed.mock.calls.length, fetched.mock.calls.length]).toEqual([0, 7]);
   ann.letGo(seat);
   expect(Photo.hold('ann', row).texture).toBe(face);
   ann.letGo(row);
   await showOthers();
-  expect(face.destroyed).toBe(true);
+  // The picture on the screen may still list it.
+  expect([freed.mock.calls.length, face.destroyed]).toEqual([1, false]);
+  expect(Photo.hold('ann', row)).not.toBe(ann);
 });
 
 test('a photo that did not come is asked for again', async () => {

@@ -16,7 +16,8 @@ import { Behaviour, destroyImmediate, GameObject, Rect } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
 import { breakUp } from './breakUp.ts';
 import { focus } from './focus.ts';
-import { Mask, Sprite, TextField } from './index.ts';
+import { Mask, Sprite, TextField, validateAll } from './index.ts';
+import type { Pictured } from './Sprite.ts';
 
 /** Files come slowly while the machine is busy. */
 const PATIENCE = 4_000;
@@ -103,6 +104,24 @@ test('slices are counted from the whole picture, also where its sheet left out e
   expect(node).toBeInstanceOf(NineSliceSprite);
   expect(node).toMatchObject({ x: 4, y: 6, width: 190, height: 90 });
   expect(node).toMatchObject({ leftWidth: 16, topHeight: 14, rightWidth: 24, bottomHeight: 26 });
+});
+
+test('what a change brings after a run within the run is seen too', () => {
+  const other = sprite({ source: 'small' });
+  class List extends Sprite {
+    protected override validate(node: Pictured): void {
+      super.validate(node);
+      validateAll();
+      other.width = this.width;
+    }
+  }
+  const list = sprite({ source: 'small' }).gameObject.attach(new List());
+  list.awake();
+  pass();
+  list.width = 60;
+  sprite({ source: 'large' }).width = 10;
+  pass();
+  expect(drawn(other).width).toBe(60);
 });
 
 test('a picture whose sheet has not come yet shows as soon as it has', async () => {
