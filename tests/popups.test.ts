@@ -26,3 +26,15 @@ test('a window whose code is lost on the way opens with the next tap', async () 
   await game.tap('账号登陆1');
   await game.waitFor('LoginWindowUI');
 });
+
+test('the page begins anew when the program did not come, but not for a script of somebody else', async () => {
+  game = await openGame();
+  await game.page.route('**/assets/index-*.js', (route) => route.abort(), { times: 1 });
+  await game.page.reload();
+  await ways.lobby(game);
+  let reloads = 0;
+  game.page.on('framenavigated', () => reloads++);
+  await game.page.addScriptTag({ type: 'module', url: 'http://localhost:9/extension.js' }).catch(() => {});
+  await game.page.waitForTimeout(5_000);
+  expect(reloads).toBe(0);
+});
