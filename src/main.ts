@@ -16,6 +16,8 @@ async function start(): Promise<void> {
   watchUncaught();
   if (new URLSearchParams(location.search).has('inspect'))
     openInspect(() => Application.loadedLevelName ?? '');
+  // Nearly everybody goes there, and its pictures take longest.
+  Application.prepareLevel('MainSceneUI');
   const fonts = openFonts();
   const { desginWidth, desginHeight } = await readConfig();
   const host = document.getElementById('game') as HTMLElement;

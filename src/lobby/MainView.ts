@@ -238,7 +238,7 @@ export class MainView extends BaseBehaviour {
   /** The lobby is there: what opens by itself may open, and what comes next is fetched meanwhile. */
   private async settle(): Promise<void> {
     await this.getComponent(PopupWindowLogic)?.begin();
-    for (const scene of LIKELY_NEXT) await Application.prepareLevel(scene, true);
+    for (const scene of LIKELY_NEXT) await Resource.prepare(scene);
     await Resource.loadScreens();
     // A browser plays none before the first touch; then it is there.
     await Resource.loadLater([MUSIC]);

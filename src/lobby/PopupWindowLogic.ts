@@ -5,11 +5,13 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { readTasks, type Task, type TaskList } from '../base/tasks.ts';
 import { Application, Debug, PlayerPrefs, Resource } from '../kelo/index.ts';
-import { BaseBehaviour, isWindowComing, type Responses, Window } from '../vek/index.ts';
+import { BaseBehaviour, isBusy, type Responses, Window, type WindowKey } from '../vek/index.ts';
 
 /** In the title of the activity that the lobby recommends. */
 const RECOMMENDED = '9527';
 const WHEEL = 'prefab/LotteryWindowUI';
+const RECOMMENDATION = 'prefab/ActiveGuidWindowUI';
+const INVITATION = 'prefab/GuideWindowUI';
 
 /**
  * Opens by itself what a player should not miss: the lucky wheel once a day, after it an activity, and once
@@ -24,18 +26,10 @@ export class PopupWindowLogic extends BaseBehaviour {
 
   private readonly steps = [this.showWheel, this.askForActivities, this.offerTutorial];
 
-  /** Nobody has asked for the wheel: on a slow line the player goes on until it is there, and finishes reading. */
   async begin(): Promise<void> {
-    try {
-      if (this.isWheelDue) await Resource.prepare(WHEEL);
-    } catch (error) {
-      // The next visit may have more luck.
-      Debug.logWarning(error);
-      return;
-    }
-    if (this.isDestroyed) return;
-    if (this.isPlayerBusy) this.invoke('begin', 1);
-    else this.onShowWindow();
+    const next = () => this.onShowWindow();
+    if (this.isWheelDue) await this.offer(WHEEL, next);
+    else this.openWhenFree(next);
   }
 
   /** Windows that go with the lobby call too; then nothing more may open. */
@@ -55,16 +49,36 @@ export class PopupWindowLogic extends BaseBehaviour {
     else this.onShowWindow();
   }
 
-  /** On a slow line the player has gone on, too. */
-  recommend(activity: Task): void {
-    if (this.isPlayerBusy) this.invoke('recommend', 1, activity);
-    else this.addWindow('prefab/ActiveGuidWindowUI', (_, guide) => guide.setData(activity, this));
+  private recommend(activity: Task): void {
+    this.offer(RECOMMENDATION, () => {
+      this.addWindow(RECOMMENDATION, (_, guide) => guide.setData(activity, this));
+    });
   }
 
-  /** A window is open, or the player on the way elsewhere. The wheel is not among the windows that Back closes. */
+  /**
+   * Nobody has asked for these windows: on a slow line the player goes on until one is there, and finishes what
+   * was begun meanwhile.
+   */
+  private async offer(key: WindowKey, open: () => void): Promise<void> {
+    try {
+      await Resource.prepare(key);
+      this.openWhenFree(open);
+    } catch (error) {
+      // The next visit may have more luck.
+      Debug.logWarning(error);
+    }
+  }
+
+  openWhenFree(open: () => void): void {
+    if (this.isDestroyed) return;
+    if (this.isPlayerBusy) this.invoke('openWhenFree', 1, open);
+    else open();
+  }
+
+  /** A window is open or on its way, or the player on the way elsewhere. */
   private get isPlayerBusy(): boolean {
-    const hasWheel = Application.stage.roots.some(({ name }) => WHEEL.endsWith(name));
-    return hasWheel || isWindowComing() || Window.windowLists.length > 0 || !this.isInLobby;
+    const hasWindow = Application.stage.roots.some(({ gameObject }) => gameObject.getComponent(Window));
+    return hasWindow || isBusy() || !this.isInLobby;
   }
 
   private get isInLobby(): boolean {
@@ -94,19 +108,14 @@ export class PopupWindowLogic extends BaseBehaviour {
   private offerTutorial(): boolean {
     const wasOffered = PlayerPrefs.getString(StorageKeys.isHadShowGuid, '') === 'true';
     if (wasOffered || !this.appData.utilGlobalModule.isShowGuide) return false;
-    // What the player has followed an activity to is still on its way.
-    this.invoke('inviteToLesson', 1);
+    this.offer(INVITATION, () => this.inviteToLesson());
     return true;
   }
 
-  inviteToLesson(): void {
-    if (this.isPlayerBusy) {
-      this.invoke('inviteToLesson', 1);
-      return;
-    }
+  private inviteToLesson(): void {
     PlayerPrefs.setString(StorageKeys.isHadShowGuid, 'true');
     const { tutorialTip, kaishijiaoxue, zanbuxuyao } = LanguageConfig;
     const begin = () => enterScene(this, 'TutorialSceneUI');
-    this.showDialog('prefab/GuideWindowUI', tutorialTip, null, kaishijiaoxue, zanbuxuyao, begin, null, this);
+    this.showDialog(INVITATION, tutorialTip, null, kaishijiaoxue, zanbuxuyao, begin, null, this);
   }
 }

@@ -14,7 +14,9 @@ import {
 } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { openSession } from '../session/testing.ts';
+import { hideBusy, showBusy } from '../vek/busy.ts';
 import { Window } from '../vek/index.ts';
+import { LoadingUI } from '../vek/ui/index.ts';
 import { MainSceneUI } from './MainSceneUI.ts';
 import { MainView } from './MainView.ts';
 import { PopupWindowLogic } from './PopupWindowLogic.ts';
@@ -104,6 +106,21 @@ test('what comes late in the lobby lies under a window that has opened meanwhile
   expect(Application.stage.roots.at(-1)).toBe(window.transform);
 });
 
+/** By the player, who closes it with what comes back. */
+function openWindow() {
+  const window = new GameObject('window');
+  window.addComponent(Window);
+  window.transform.parent = null;
+  return () => destroyImmediate(window);
+}
+
+/** The player waits for an answer until that is called off. */
+function waitForAnswer() {
+  registerScreens({ 'prefab/LoadingUI': LoadingUI });
+  showBusy(null, null, null);
+  return hideBusy;
+}
+
 /** The bar is in its place, and the files of the wheel are there. */
 async function settle() {
   run(1100);
@@ -117,14 +134,13 @@ test('the wheel opens once a login, and after it the recommended activity, when 
   expect(opened()).toEqual(['prefab/LotteryWindowUI']);
   chain.onShowWindow();
   expect(sent('201,3')).toMatchObject([{ data: { tp: 3 } }]);
-  const window = new GameObject().addComponent(Window);
-  Window.windowLists.push(window);
+  const close = openWindow();
   const activity = (TaskID: number, PID: number, Title: string) => ({ TaskID, PID, Title });
   const list = [activity(1, 0, '周末'), activity(2, 1, '9527'), activity(3, 0, '9527新人')];
   receive('201,103', { ttp: 3, ...columns(list) });
   await settle();
   expect(opened()).toEqual(['prefab/LotteryWindowUI']);
-  destroyImmediate(window.gameObject);
+  close();
   await settle();
   expect(opened()).toEqual(['prefab/LotteryWindowUI', 'prefab/ActiveGuidWindowUI']);
 
@@ -133,7 +149,10 @@ test('the wheel opens once a login, and after it the recommended activity, when 
   expect(opened()).toHaveLength(2);
 });
 
-test('whoever is busy when the wheel is there at last gets it afterwards, also after a cut', async () => {
+test.each([
+  ['reads', openWindow],
+  ['waits for an answer', waitForAnswer],
+])('whoever %s when the wheel is there at last gets it afterwards, also after a cut', async (_, begin) => {
   const { opened, receive } = openLobby({ isDayGet: 1 });
   let arrive = () => {};
   vi.spyOn(Resource, 'prepare').mockReturnValue(
@@ -142,13 +161,12 @@ test('whoever is busy when the wheel is there at last gets it afterwards, also a
     }),
   );
   await settle();
-  const window = new GameObject().addComponent(Window);
-  Window.windowLists.push(window);
+  const end = begin();
   receive('18,100', { dwUserID: 7, isDayGet: 0 });
   arrive();
   await settle();
   expect(opened()).toEqual([]);
-  destroyImmediate(window.gameObject);
+  end();
   await settle();
   expect(opened()).toEqual(['prefab/LotteryWindowUI']);
 });
@@ -156,12 +174,11 @@ test('whoever is busy when the wheel is there at last gets it afterwards, also a
 test('a newcomer is invited to the lesson once, neither over a window nor on the way elsewhere', async () => {
   const { chain, popups, loadLevel } = openLobby();
   PlayerPrefs.setString(StorageKeys.isHadShowGuid, '');
-  const window = new GameObject().addComponent(Window);
-  Window.windowLists.push(window);
+  const close = openWindow();
   for (let step = 0; step < 3; step++) chain.onShowWindow();
-  run(2_000);
+  await settle();
   expect(popups).toEqual([]);
-  destroyImmediate(window.gameObject);
+  close();
   loadLevel('RoomListSceneUI');
   run(2_000);
   expect(popups).toEqual([]);

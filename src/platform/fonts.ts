@@ -1,4 +1,5 @@
 import { log } from './log.ts';
+import { later } from './queue.ts';
 
 const FIRST = 'First Sans';
 const BUNDLED = 'Noto Sans SC Variable';
@@ -40,7 +41,9 @@ async function openFirst(): Promise<void> {
 async function openBundled(): Promise<void> {
   if (bundled === 'opening') return;
   bundled = 'opening';
-  await import('@fontsource-variable/noto-sans-sc/index.css').catch((error) => log.warn('No font', error));
+  await later(() => import('@fontsource-variable/noto-sans-sc/index.css'), true).catch((error) =>
+    log.warn('No font', error),
+  );
   bundled = 'open';
   tell();
 }
@@ -60,7 +63,7 @@ export function fontHolds(text: string): boolean {
   }
   const font = `16px "${BUNDLED}"`;
   if (document.fonts.check(font, others)) return true;
-  document.fonts.load(font, others).catch(() => {
+  later(() => document.fonts.load(font, others), true).catch(() => {
     broken.add(text);
     tell();
   });

@@ -14,6 +14,7 @@ const frames = new Map<string, Texture>();
 const pictures = new Map<string, Promise<ImageSource>>();
 const files = new Map<string, Promise<void>>();
 const held = new Set<string>();
+const listeners = new Set<() => void>();
 const secondTries = new Map<string, Promise<object>>();
 let scales: Promise<Record<string, number>> | undefined;
 
@@ -34,9 +35,15 @@ export async function load(
   );
 }
 
-/** Loads what nobody waits for yet. */
-export async function loadLater(paths: readonly string[]): Promise<void> {
-  await Promise.all([...new Set(paths)].map((path) => later(() => file(path))));
+/** Loads what nobody waits for yet, or what is missing in a picture that is up already. */
+export async function loadLater(paths: readonly string[], isMissed = false): Promise<void> {
+  await Promise.all([...new Set(paths)].map((path) => files.get(path) ?? later(() => file(path), isMissed)));
+}
+
+/** Calls back with each piece of any file that comes. The answer ends that. */
+export function onArrival(callback: () => void): () => void {
+  listeners.add(callback);
+  return () => listeners.delete(callback);
 }
 
 export const holds = (path: string): boolean => held.has(path);
@@ -112,7 +119,7 @@ async function loadPicture(path: string): Promise<void> {
 
 /** Pixels per design pixel of each single image. */
 function imageScales(): Promise<Record<string, number>> {
-  scales ??= get(`${ROOT}images.json`).then((reply) => reply.json());
+  scales ??= get(`${ROOT}images.json`).then(async (file) => JSON.parse(await file.text()));
   scales.catch(() => {
     scales = undefined;
   });
@@ -131,15 +138,20 @@ function picture(path: string): Promise<ImageSource> {
 }
 
 async function decode(address: string): Promise<ImageSource> {
-  const blob = await (await get(address)).blob();
-  const resource = await createImageBitmap(blob, { colorSpaceConversion: 'none' });
+  const resource = await createImageBitmap(await get(address), { colorSpaceConversion: 'none' });
   const source = new ImageSource({ resource, alphaMode: 'premultiply-alpha-on-upload' });
   prepare(source);
   return source;
 }
 
-async function get(path: string): Promise<Response> {
+async function get(path: string): Promise<Blob> {
   const reply = await DOMAdapter.get().fetch(path, { signal: timeLimit(TIME_LIMIT) });
   if (!reply.ok) throw new Error(`${reply.status} ${reply.statusText}`);
-  return reply;
+  const pieces: BlobPart[] = [];
+  const reader = reply.body?.getReader();
+  for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
+    pieces.push(piece.value);
+    for (const tell of listeners) tell();
+  }
+  return new Blob(pieces, { type: reply.headers.get('content-type') ?? '' });
 }

@@ -14,16 +14,28 @@ export async function first<T>(work: Promise<T>): Promise<T> {
   });
 }
 
-/** What may come later. */
-export async function later<T>(work: () => Promise<T>): Promise<T> {
-  while (awaited > 0 || running >= LANES) await new Promise<void>((go) => waiting.push(go));
-  running++;
-  return work().finally(() => {
-    running--;
+/** What may come later, one after another; what is missing in the picture on the screen comes before the rest. */
+export function later<T>(work: () => Promise<T>, isMissed = false): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const begin = () => {
+      running++;
+      work()
+        .then(resolve, reject)
+        .finally(() => {
+          running--;
+          goOn();
+        });
+    };
+    if (isMissed) waiting.unshift(begin);
+    else waiting.push(begin);
     goOn();
   });
 }
 
 function goOn(): void {
-  for (const go of waiting.splice(0)) go();
+  while (awaited === 0 && running < LANES) {
+    const begin = waiting.shift();
+    if (!begin) return;
+    begin();
+  }
 }

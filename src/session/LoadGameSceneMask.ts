@@ -12,6 +12,8 @@ export class LoadGameSceneMask extends Loading {
 
   override start(): void {
     super.start();
+    // While the servers agree on a chair.
+    Application.prepareLevel('GameSceneUI');
     const tips = LanguageConfig.loadGameTips;
     this.tipText.text = tips[Utils.getRandom(0, tips.length - 1)];
   }

@@ -14,6 +14,11 @@ const OVER_ALL = 'prefab/LoadingUI';
 
 /** The one indicator that covers the whole game, when it is up. */
 let shown: GameObject | null = null;
+/** Windows and such on their way. */
+let coming = 0;
+
+/** Whether the player waits for an answer or a window, and can touch nothing. */
+export const isBusy = (): boolean => coming > 0 || (shown !== null && !shown.isDestroyed);
 
 /** Builds a busy indicator at once: its pictures are there from the first scene on. */
 export function buildBusy(
@@ -53,7 +58,9 @@ export function hideBusy(): void {
 export async function coverWhile(work: Promise<void>): Promise<void> {
   const covers: GameObject[] = [];
   const timer = setTimeout(() => covers.push(buildBusy(OVER_ALL)));
+  coming++;
   await work;
+  coming--;
   clearTimeout(timer);
   for (const cover of covers) if (!cover.isDestroyed) destroyImmediate(cover);
 }

@@ -22,9 +22,6 @@ let lastTurn = 0;
 const NOTICES = 1e9;
 const BANNERS = 2e9;
 
-/** Whether the player waits for a window that is still on its way. */
-export const isWindowComing = (): boolean => coming.size > 0;
-
 type Ready = (root: GameObject) => void;
 
 /** The windows on their way, each with the scene that it is for and those who asked for it. */

@@ -2,7 +2,12 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import subsetFont from 'subset-font';
 
 const FONT = 'node_modules/@fontsource-variable/noto-sans-sc';
-const FIRST_TEXTS = ['res/config.json', 'src/startup/LoadSceneLoadingUI.ts'];
+const FIRST_TEXTS = [
+  'res/config.json',
+  'src/startup/LoadSceneLoadingUI.ts',
+  'src/vek/ui/spinner.ts',
+  'src/session/LoadGameSceneMaskUI.ts',
+];
 /** Of amounts, and of PixiJS, which measures by them how high a font is. */
 const ALWAYS = '万亿ÉÅ';
 const WEIGHT = 500;

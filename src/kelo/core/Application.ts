@@ -54,9 +54,8 @@ export const Application = {
     setTimeout(() => Resource.loadLater(scene.laterResource));
   },
 
-  /** Fetches the files of a scene that comes next, while the player still waits for something else. */
-  prepareLevel: (name: string, isLater = false): Promise<void> =>
-    Resource[isLater ? 'loadLater' : 'loadResources'](new (findScreen(name))().resource),
+  /** Fetches the files of a scene that is sure to come next, while the player still waits for something else. */
+  prepareLevel: (name: string): Promise<void> => Resource.loadResources(new (findScreen(name))().resource),
 
   /** Ends the game, unless one of those asked in `onApplicationQuit` calls `cancelQuit`. */
   quit(): void {

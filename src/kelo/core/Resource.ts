@@ -1,16 +1,28 @@
-import { load, loadLater } from '../../platform/loader.ts';
-import { first } from '../../platform/queue.ts';
+import { load, loadLater, onArrival } from '../../platform/loader.ts';
+import { first, later } from '../../platform/queue.ts';
 import { fetchScreen, fetchScreens, findScreen, type ScreenType } from './screens.ts';
 
-/** Milliseconds that a screen waits for its code, and then for its files. */
+/** Milliseconds without any news of the code or files that a screen waits for. */
 const PATIENCE = 8_000;
 
-/** Nothing, when it takes too long. */
-function inTime<T>(work: Promise<T>): Promise<T | undefined> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(resolve, PATIENCE, undefined);
-    work.then(resolve, reject).finally(() => clearTimeout(timer));
+/** What the player waits for; nothing, when the line has gone silent. However slow it is, a screen comes whole. */
+async function wait<T>(work: Promise<T>): Promise<T | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let stopListening = () => {};
+  const silence = new Promise<undefined>((resolve) => {
+    const start = () => {
+      clearTimeout(timer);
+      timer = setTimeout(resolve, PATIENCE, undefined);
+    };
+    stopListening = onArrival(start);
+    start();
   });
+  try {
+    return await first(Promise.race([work, silence]));
+  } finally {
+    stopListening();
+    clearTimeout(timer);
+  }
 }
 
 /** Stands for a window or a row that can be built any number of times, by `instantiate`. */
@@ -28,23 +40,23 @@ export const Resource = {
 
   /** The prefab, once its code and files are there. */
   async loadAsync(key: string): Promise<Prefab> {
-    const type = await first(inTime(fetchScreen(key)));
+    const type = await wait(fetchScreen(key));
     if (!type) throw new Error(`The code of ${key} does not come.`);
     await Resource.loadResources(new type().resource);
     return new Prefab(type);
   },
 
-  /** Fetches what will open by itself, however long that takes: nobody waits for it. */
+  /** Fetches what may open later, however long that takes: nobody waits for it. */
   async prepare(key: string): Promise<void> {
-    const type = await fetchScreen(key);
+    const type = await later(() => fetchScreen(key));
     await loadLater(new type().resource);
   },
 
   /** Fetches files that nobody waits for yet. */
-  loadLater,
+  loadLater: (paths: readonly string[]): Promise<void> => loadLater(paths),
 
   /** Fetches the code of all screens, so that each opens at once. */
-  loadScreens: fetchScreens,
+  loadScreens: (): Promise<void> => later(fetchScreens),
 
   /**
    * Calls `onProgress(finished, total)` after each file. A missing file is logged and stops nothing; a picture
@@ -54,6 +66,6 @@ export const Resource = {
     paths: readonly string[],
     onProgress?: (finished: number, total: number) => void,
   ): Promise<void> {
-    await first(inTime(load(paths, onProgress)));
+    await wait(load(paths, onProgress));
   },
 };

@@ -1,5 +1,5 @@
 import { Texture } from 'pixi.js';
-import { frame, holds, load } from '../../platform/loader.ts';
+import { frame, holds, loadLater } from '../../platform/loader.ts';
 
 /** Milliseconds between the tries to get a file that did not come. */
 const PAUSES = [2_000, 5_000, 15_000, 60_000];
@@ -13,11 +13,11 @@ export const isAddress = (source: string): boolean => /^https?:\/\//.test(source
 export async function fetchMissing(source: string): Promise<Texture> {
   const sheet = source.match(/^.+\.plist(?=\/)/);
   const file = sheet ? `res/resource/${sheet[0]}` : source;
-  await load([file]);
+  await loadLater([file], true);
   for (const pause of PAUSES) {
     if (holds(file)) break;
     await new Promise((resolve) => setTimeout(resolve, pause));
-    await load([file]);
+    await loadLater([file], true);
   }
   const texture = frame(source);
   if (!texture) throw new Error(`There is no picture ${source}`);
