@@ -9,11 +9,11 @@ const DEVICE = ['Microsoft YaHei', 'PingFang SC', 'Noto Sans CJK SC', 'sans-seri
 const FAINT = 50;
 
 const listeners = new Set<() => void>();
-/** Texts whose piece of the font could not be fetched: with gaps they say more than not at all. */
-const broken = new Set<string>();
-const first = new Set<string>();
+/** The characters that can be drawn. */
+const held = new Set<string>();
+/** The texts whose characters are on their way. */
+const awaited = new Set<string>();
 let family = DEVICE;
-let bundled: 'closed' | 'opening' | 'open' = 'closed';
 
 /** The sans-serif for all texts: the device's own where it can write Chinese, else the one that the game brings. */
 export const fontFamily = (): string[] => family;
@@ -21,7 +21,6 @@ export const fontFamily = (): string[] => family;
 export async function openFonts(): Promise<void> {
   if (writesChinese(DEVICE)) return;
   family = [FIRST, BUNDLED, 'sans-serif'];
-  document.fonts.addEventListener('loadingdone', tell);
   await openFirst().catch((error) => log.warn('No font for the first texts', error));
 }
 
@@ -32,45 +31,37 @@ async function openFirst(): Promise<void> {
     const unicodeRange = [...characters].map((one) => `U+${one.codePointAt(0)?.toString(16)}`).join();
     const face = new FontFace(FIRST, `url(data:font/woff2;base64,${data})`, { unicodeRange });
     document.fonts.add(await face.load());
-    for (const character of characters) first.add(character);
+    for (const character of characters) held.add(character);
   });
   await Promise.all(opened);
 }
 
-/** All other characters, in a hundred pieces. */
-async function openBundled(): Promise<void> {
-  if (bundled === 'opening') return;
-  bundled = 'opening';
-  await later(() => import('@fontsource-variable/noto-sans-sc/index.css'), true).catch((error) =>
-    log.warn('No font', error),
-  );
-  bundled = 'open';
-  tell();
+/** Whether all characters can be drawn now. If not, they are on their way: see `onFontArrived`. */
+export function fontHolds(text: string): boolean {
+  if (family === DEVICE) return true;
+  const others = [...text].filter((character) => character >= ' ' && !held.has(character));
+  if (others.length > 0 && !awaited.has(text)) {
+    awaited.add(text);
+    bring(text, others);
+  }
+  return others.length === 0;
 }
 
-function tell(): void {
+async function bring(text: string, characters: string[]): Promise<void> {
+  await later(() => openPieces(characters), true).catch((error) => log.warn('No font', error));
+  // Where something has not come, a text with gaps says more than none.
+  for (const character of characters) held.add(character);
+  awaited.delete(text);
   for (const listener of listeners) listener();
 }
 
-/** Whether all characters can be drawn now. If not, their piece of the font is on its way: see `onFontArrived`. */
-export function fontHolds(text: string): boolean {
-  if (family === DEVICE || broken.has(text)) return true;
-  const others = [...text].filter((character) => character >= ' ' && !first.has(character)).join('');
-  if (!others) return true;
-  if (bundled !== 'open') {
-    openBundled();
-    return false;
-  }
-  const font = `16px "${BUNDLED}"`;
-  if (document.fonts.check(font, others)) return true;
-  later(() => document.fonts.load(font, others), true).catch(() => {
-    broken.add(text);
-    tell();
-  });
-  return false;
+/** All other characters come in a hundred pieces, those in use alone. */
+async function openPieces(characters: string[]): Promise<void> {
+  await import('@fontsource-variable/noto-sans-sc/index.css');
+  await Promise.allSettled(characters.map((one) => document.fonts.load(`16px "${BUNDLED}"`, one)));
 }
 
-/** Pieces of the bundled font load for the characters in use; a text that had to wait can be drawn now. */
+/** A text that had to wait can be drawn now. */
 export function onFontArrived(callback: () => void): () => void {
   listeners.add(callback);
   return () => listeners.delete(callback);
