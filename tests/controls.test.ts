@@ -54,7 +54,7 @@ test('Chinese is typed into the field that was tapped, up to its limit', async (
 
   const phone = await page.context().newCDPSession(page);
   await phone.send('Input.imeSetComposition', { text: 'nihao', selectionStart: 5, selectionEnd: 5 });
-  expect(await text('chat')).toBe('');
+  await expect.poll(() => text('chat')).toBe('nihao');
   await phone.send('Input.insertText', { text: '你好' });
   await expect.poll(() => text('chat')).toBe('你好');
   await page.keyboard.insertText('，大家一起来玩德州扑克吧');

@@ -71,12 +71,21 @@ test('each finger is heard in design pixels, and the page under it rests', async
   await hand.move({ id: 0, ...stage(100, 200) }, { id: 1, ...stage(1200, 100) });
   await hand.up({ id: 0, ...stage(100, 200) });
   await hand.cancel();
+  // Some browsers hide which finger it was, and refuse to follow it.
+  await page.evaluate(() => {
+    HTMLElement.prototype.setPointerCapture = () => {
+      throw new DOMException('No such pointer', 'NotFoundError');
+    };
+  });
+  await page.touchscreen.tap(800, 250);
   expect(await page.evaluate(() => heard)).toEqual([
     'down 0: 100, 200',
     'down 1: 1300, 600',
     'move 1: 1200, 100',
     'up 0: 100, 200',
     'cancel 1: 1200, 100',
+    'down 2: 695, 320',
+    'up 2: 695, 320',
   ]);
 
   const phone = await page.context().newCDPSession(page);
@@ -166,7 +175,7 @@ test('Chinese is typed through the hidden input, which keeps the keyboard while 
   const page = await openPage({ width: 960, height: 640 });
   await page.evaluate(() => {
     const { typing } = modules.typing;
-    typing.onChange(() => heard.push(typing.text));
+    typing.onChange(() => heard.push([typing.text, typing.draft]));
     typing.onEnter(() => heard.push('enter'));
     typing.onTab((step) => heard.push(`tab ${step}`));
     const box = { x: 100, y: 100, width: 200, height: 40 };
@@ -182,9 +191,19 @@ test('Chinese is typed through the hidden input, which keeps the keyboard while 
   expect(during).toEqual([true, '你']);
 
   await phone.send('Input.insertText', { text: '好' });
+  // As Safari does when Enter ends a word.
+  await page.locator('#typing').dispatchEvent('keydown', { key: 'Enter', keyCode: 229 });
   await page.mouse.click(700, 500);
   await page.touchscreen.tap(700, 500);
   await page.keyboard.type('!?');
   for (const key of ['Tab', 'Shift+Tab', 'Enter']) await page.keyboard.press(key);
-  expect(await page.evaluate(() => heard)).toEqual(['你好', '你好!', 'tab 1', 'tab -1', 'enter']);
+  expect(await page.evaluate(() => heard)).toEqual([
+    ['你', '你hao'],
+    ['你', '你好'],
+    ['你好', '你好'],
+    ['你好!', '你好!'],
+    'tab 1',
+    'tab -1',
+    'enter',
+  ]);
 });

@@ -5,6 +5,10 @@ export const ESCAPE = 27;
 /** What a browser calls every key with which Chinese is being composed. */
 const COMPOSING = 229;
 
+/** Whether a key belongs to a word that is being composed. Of the one that ends it, Safari tells only by its number. */
+export const composes = ({ isComposing, keyCode }: KeyboardEvent): boolean =>
+  isComposing || keyCode === COMPOSING;
+
 export interface KeyHandler {
   down(code: number): void;
   up(code: number): void;
@@ -25,10 +29,10 @@ export function watchKeys(): void {
   const release = (code: number) => {
     if (held.delete(code)) tell('up', code);
   };
-  addEventListener('keydown', ({ keyCode, isComposing }) => {
-    if (isComposing || keyCode === COMPOSING) return;
-    held.add(keyCode);
-    tell('down', keyCode);
+  addEventListener('keydown', (event) => {
+    if (composes(event)) return;
+    held.add(event.keyCode);
+    tell('down', event.keyCode);
   });
   addEventListener('keyup', ({ keyCode }) => release(keyCode));
   // Whoever changes to another window lets go of the keys there.

@@ -103,7 +103,8 @@ export function openSound(): void {
     effectGain = gain(context, effectVolume);
     if (wanted) startMusic(wanted);
   };
-  for (const touch of ['pointerup', 'keydown']) addEventListener(touch, wake, { capture: true });
+  // Safari takes only the last of these for a touch.
+  for (const touch of ['keydown', 'pointerup', 'touchend']) addEventListener(touch, wake, { capture: true });
 
   // A phone in a pocket makes no music; a hidden tab on a desk may still tell that it is the player's turn.
   if (shell.system !== 'ios' && shell.system !== 'android') return;

@@ -1,3 +1,4 @@
+import { composes } from './keys.ts';
 import { root, screen, toPage } from './screen.ts';
 
 export interface Field {
@@ -30,7 +31,7 @@ function listen<T>(listeners: Set<T>, listener: T): () => void {
 
 /**
  * The one hidden input through which everything is typed. Its field, caret included, is drawn on the stage.
- * While Chinese is being composed the text rests: it neither changes nor can be set.
+ * While Chinese is being composed the text rests: it neither changes nor can be set. The draft has the new word too.
  */
 export const typing = {
   get text() {
@@ -40,6 +41,9 @@ export const typing = {
     if (composing) return;
     text = value;
     if (input && input.value !== value) input.value = value;
+  },
+  get draft() {
+    return composing && input ? input.value : text;
   },
   get composing() {
     return composing;
@@ -70,6 +74,7 @@ export const typing = {
     input?.blur();
   },
 
+  /** Hears of each change of the draft, and when it has become the text. */
   onChange: (callback: () => void) => listen(changeListeners, callback),
   onEnter: (callback: () => void) => listen(enterListeners, callback),
   /** On to the next field, or with Shift back to the last. */
@@ -94,8 +99,8 @@ export function openTyping(host: HTMLElement): void {
   input = field;
 
   const take = () => {
-    if (composing || text === field.value) return;
-    text = field.value;
+    if (!composing && text === field.value) return;
+    if (!composing) text = field.value;
     tell(changeListeners, undefined);
   };
   field.addEventListener('input', take);
@@ -107,7 +112,7 @@ export function openTyping(host: HTMLElement): void {
     take();
   });
   field.addEventListener('keydown', (event) => {
-    if (event.isComposing || event.keyCode === 229) return;
+    if (composes(event)) return;
     if (event.key === 'Enter') tell(enterListeners, undefined);
     if (event.key !== 'Tab') return;
     event.preventDefault();

@@ -106,6 +106,18 @@ export function sizeThatFits(text: string, size: number, width: number): number 
   return Math.floor(size * Math.min(1, width / widthOf(text, lookOf(size, 'left').font)));
 }
 
+/** A text, or as much of its beginning as leaves room for three dots. */
+export function beginningThatFits(text: string, size: number, width: number): string {
+  const { font } = lookOf(size, 'left');
+  const letters = [...text];
+  let shown = text;
+  while (letters.length > 0 && widthOf(shown, font) > width) {
+    letters.pop();
+    shown = `${letters.join('')}…`;
+  }
+  return shown;
+}
+
 /** As much of the end of a text as is no wider than `width`. */
 export function endThatFits(text: string, size: number, width: number): string {
   const { font } = lookOf(size, 'left');

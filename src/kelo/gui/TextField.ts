@@ -4,7 +4,7 @@ import { Color } from '../core/Color.ts';
 import { clearInterval, setInterval } from '../core/timers.ts';
 import type { TextAlign, TextFieldTypeType, VerticalAlign } from './enums.ts';
 import { focus } from './focus.ts';
-import { endThatFits, LINE, Lines, sizeThatFits } from './Lines.ts';
+import { beginningThatFits, endThatFits, LINE, Lines, sizeThatFits } from './Lines.ts';
 import { ChangeEvent } from './messages.ts';
 import { UIBehaviour } from './UIBehaviour.ts';
 
@@ -130,10 +130,11 @@ export class TextField extends UIBehaviour<Container> {
 
   private get shownText(): string {
     if (this.showsPrompt) return this._prompt;
-    return this._displayAsPassword ? '*'.repeat(this._text.length) : this._text;
+    const text = typist === this ? typing.draft : this._text;
+    return this._displayAsPassword ? '*'.repeat(text.length) : text;
   }
 
-  /** What is typed into a box without room for a second line runs out at its front. */
+  /** A box without room for a second line shows the end of a long text to whoever types, else its beginning. */
   private get isOneLine(): boolean {
     return (
       this.type === 'Input' && !this.showsPrompt && super.width > 0 && super.height < 2 * LINE * this._size
@@ -143,7 +144,8 @@ export class TextField extends UIBehaviour<Container> {
   protected override validate(node: Container): void {
     super.validate(node);
     const { lines, caret, shownText } = this;
-    const text = this.isOneLine ? endThatFits(shownText, this._size, super.width - CARET_WIDTH) : shownText;
+    const part = this.hasFocus ? endThatFits : beginningThatFits;
+    const text = this.isOneLine ? part(shownText, this._size, super.width - CARET_WIDTH) : shownText;
     const size = this.shrinks ? sizeThatFits(text, this._size, super.width) : this._size;
     lines.write(text, size, super.width, this._textAlign);
     lines.place(super.width, super.height, this._textAlign, this._verticalAlign);
@@ -203,10 +205,12 @@ export class TextField extends UIBehaviour<Container> {
     this.detach();
   }
 
-  /** Takes over what was typed. */
+  /** Takes over what was typed. A word that is still being composed is only drawn. */
   onTextChange(): void {
     this.leaveWhenHidden();
     if (typist !== this) return;
+    this.changed();
+    if (typing.composing) return;
     this.text = shorten(typing.text, this.maxChars);
     this.tell(ChangeEvent.CHANGE, this);
   }

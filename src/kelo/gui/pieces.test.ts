@@ -281,13 +281,19 @@ test('Tab goes on to the next field of the window, and with Shift back', () => {
   expect(focus.holder).toBe(password);
 });
 
-test('a long text runs out at the front of a box for one line, and breaks in a higher one', () => {
-  const heights = [30, 80].map((height) => {
+test('of a long text a box for one line shows the beginning, or where one types; a higher one breaks it', () => {
+  const shown = (height: number, isTyped = false) => {
     const field = text({ type: 'Input', text: '一二三四五六七八九十', width: 100, height });
+    if (isTyped) field.setFocus();
+    field.validateNow();
     const [lines] = field.gameObject.uiContainer.children[0].children;
     return (lines.children as Text[]).map(({ text }) => text);
-  });
-  expect(heights).toEqual([['七八九十'], ['一二三四五\n六七八九十']]);
+  };
+  expect([shown(30), shown(30, true), shown(80)]).toEqual([
+    ['一二三…'],
+    ['七八九十'],
+    ['一二三四五\n六七八九十'],
+  ]);
 });
 
 test('what code clears does not come back with the next key, and a hidden field hears none', () => {
