@@ -1,5 +1,9 @@
-import { readFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { defineConfig, type Plugin } from 'vite';
+import type { Config } from './src/platform/config.ts';
+import type { Manifest } from './src/platform/update.ts';
 
 /** `npm run dev` plays against a practice server of its own. */
 const practiceServer: Plugin = {
@@ -19,10 +23,39 @@ const practiceServer: Plugin = {
   },
 };
 
+const MANIFEST = 'res/project.manifest';
+/** Folders, the list itself, pictures that have a smaller twin, and what comes from the update host each time. */
+const LEFT_OUT = /^[^.]+$|\.manifest$|\.png$|^remote/;
+
+/** Lists what a phone holds of the game. From a newer list on the update host it learns what has changed. */
+const manifest: Plugin = {
+  name: 'manifest',
+  apply: 'build',
+  writeBundle({ dir = 'dist' }, built) {
+    const md5 = (content: string | Buffer) => createHash('md5').update(content).digest('hex');
+    const drawn = (readdirSync('res', { recursive: true }) as string[]).filter(
+      (name) => !LEFT_OUT.test(name),
+    );
+    const files = [
+      ...Object.keys(built).map((path) => [path, join(dir, path)]),
+      ...drawn.map((name) => [`res/${name.replaceAll('\\', '/')}`, join('res', name)]),
+    ].sort();
+    const assets = Object.fromEntries(files.map(([path, file]) => [path, { md5: md5(readFileSync(file)) }]));
+    const { updateHost = '' }: Config = JSON.parse(readFileSync('res/config.json', 'utf8'));
+    const list: Manifest = {
+      version: md5(JSON.stringify(assets)),
+      remoteManifestUrl: `${updateHost}/${MANIFEST}`,
+      packageUrl: `${updateHost}/`,
+      assets,
+    };
+    writeFileSync(MANIFEST, JSON.stringify(list));
+  },
+};
+
 export default defineConfig({
   base: './',
   // `res/` is served as it is.
   publicDir: false,
   build: { target: ['chrome92', 'ios15'], assetsInlineLimit: 0, chunkSizeWarningLimit: 2000 },
-  plugins: [practiceServer],
+  plugins: [practiceServer, manifest],
 });

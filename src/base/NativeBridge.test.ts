@@ -37,13 +37,16 @@ test('keeps the connection while the player is away to pay', () => {
   });
   game.bridge.onStop();
   expect(close).not.toHaveBeenCalled();
+  game.bridge.showLoading();
   game.bridge.onAnswer("base.NativeBridge.onGetPayResult('')");
+  expect(game.shown.isBusy).toBe(false);
   game.bridge.onStop();
   expect(close).toHaveBeenCalled();
 });
 
 test('can still lose the connection after a payment that never began', () => {
-  expect(() => game.bridge.doSDKPay(AppType.WeiXinPay, goods, 'no JSON')).toThrow();
+  game.bridge.doSDKPay(AppType.WeiXinPay, goods, 'no JSON');
+  expect(game.shown.alerts).toEqual([LanguageConfig.GetOrderError]);
   Object.assign(Application, browser);
   game.bridge.doSDKPay(AppType.Alipay, goods, order);
   game.bridge.localPhoto('1');
@@ -52,6 +55,7 @@ test('can still lose the connection after a payment that never began', () => {
 });
 
 test('takes the text of an answer as it stands', () => {
+  Application.loadedLevelName = 'LoginSceneUI';
   game.bridge.onAnswer("base.NativeBridge.onGetSDKLoginSuccess('16|it's \\|a');alert('|b')");
   expect(requests[0]).toMatchObject({
     call: 'thirdpartylogin',
@@ -73,6 +77,7 @@ test.each(["base.NativeBridge.onDestroy('')", "alert('base.NativeBridge.onGetPay
 );
 
 test('logs in with the account that belongs to another, or says that it cannot', () => {
+  Application.loadedLevelName = 'LoginSceneUI';
   const connectAndLogin = vi.fn();
   Object.assign(game.globalBehaviour, { loginLogic: { connectAndLogin } });
   game.bridge.onGetSDKLoginSuccess('15|open|more');
@@ -85,8 +90,22 @@ test('logs in with the account that belongs to another, or says that it cannot',
   expect(game.shown).toMatchObject({ isBusy: false, alerts: [LanguageConfig.loginErrorTip] });
 });
 
+test('leaves whoever has come in as somebody else where they are, however late a platform answers', () => {
+  const connectAndLogin = vi.fn();
+  Object.assign(game.globalBehaviour, { loginLogic: { connectAndLogin } });
+  const load = vi.spyOn(Application, 'loadLevel').mockResolvedValue();
+  Application.loadedLevelName = 'LoginSceneUI';
+  game.bridge.onGetSDKLoginSuccess('15|open');
+  Application.loadedLevelName = 'GameSceneUI';
+  requests[0].answer({ ErrorCode: 0, Account: 'a', Password: 'b' });
+  game.bridge.onGetSDKLoginSuccess('15|open');
+  game.bridge.onGetSDKLoginFail();
+  expect([requests.length, connectAndLogin.mock.calls, load.mock.calls]).toEqual([1, [], []]);
+});
+
 test('does not log in without an account', () => {
   const load = vi.spyOn(Application, 'loadLevel').mockResolvedValue();
+  Application.loadedLevelName = 'LoadSceneUI';
   game.bridge.onGetSDKLoginSuccess('10|');
   expect(requests).toEqual([]);
   expect(load).toHaveBeenCalledWith('LoginSceneUI');

@@ -9,10 +9,11 @@ import {
   PlayerPrefs,
   RuntimePlatform,
 } from '../kelo/index.ts';
-import { shell } from '../platform/shell.ts';
+import { type Answers, type Operations, shell, type Template } from '../platform/shell.ts';
 import { BaseNativeBridge, type HttpRequest } from '../vek/index.ts';
-import { type AppType, UserType } from './enums.ts';
+import { AppType, UserType } from './enums.ts';
 import { GameConfig } from './GameConfig.ts';
+import { isBeforeGame } from './isBeforeGame.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
 import { httpErrorText } from './resultText.ts';
 import type { ShopInfo } from './ShopInfo.ts';
@@ -28,7 +29,7 @@ const NO_ADDRESS = '02:00:00:00:00:00';
 /** Scenes that need no connection, or keep their own. */
 const SCENES_WITHOUT_GAME = ['LoadSceneUI', 'TutorialSceneUI', 'LoginSceneUI'];
 
-/** What the shell may call, as "base.NativeBridge.onResume()" or with one quoted text. */
+/** What the shell may tell, as "base.NativeBridge.hideLoading()" or with one quoted text. */
 const ANSWER = /^base\.NativeBridge\.(\w+)\((?:'(.*)')?\)$/s;
 const ANSWERS = [
   'onGetSDKLoginSuccess',
@@ -37,12 +38,13 @@ const ANSWERS = [
   'getHttpPhoto',
   'downLoading',
   'hideLoading',
-] as const;
+] as const satisfies (keyof Answers)[];
 
-/** What the bridge tells its object when the player is back from a payment or the photos. */
+/** What the bridge tells its object when the player is back: from a payment, the photos or another app. */
 export const BridgeEvent = { Back: 'onBack' } as const;
 
-const callBack = (answer: (typeof ANSWERS)[number]) => `base.NativeBridge.${answer}('%s')`;
+const template = <Name extends keyof Answers>(answer: Name): Template<Name> =>
+  `base.NativeBridge.${answer}('%s')`;
 
 interface PaidOrder {
   OrderID: string;
@@ -59,6 +61,7 @@ export class NativeBridge extends BaseNativeBridge {
   getThirdPartyLoginHttpRequest!: HttpRequest;
   /** False while the player is away in a payment or among the photos: the connection stays. */
   isShouldCloseSocket = true;
+  /** Something else is in front of the game. */
   isPaused = false;
 
   constructor() {
@@ -76,14 +79,16 @@ export class NativeBridge extends BaseNativeBridge {
     request.oneResult = true;
     this.addEvent(HttpEvent.Data, request, this.onGetThirdPartyLoginComplete);
     this.addEvent(HttpEvent.Error, request, this.onNoThirdPartyLogin);
-    shell.onAnswer((expression) => this.onAnswer(expression));
-    shell.onPause(() => this.onStop());
-    shell.onResume(() => this.onResume());
+    shell.on('answer', (expression) => this.onAnswer(expression));
+    shell.on('pause', () => this.onStop());
+    shell.on('resume', () => this.onResume());
   }
 
   /** Back on a phone, also in its browser, and Escape ask to leave; windows and scenes may refuse. */
   update(): void {
     if (Input.getKeyDown(KeyCode.back) || Input.getKeyDown(KeyCode.escape)) Application.quit();
+    // Whoever touches the game is back, also from a payment that has told no end.
+    if (!this.isShouldCloseSocket && !this.socket.connected && Input.getMouseButtonDown()) this.comeBack();
   }
 
   /** The text is taken as it stands; nothing of it is ever run. */
@@ -134,27 +139,28 @@ export class NativeBridge extends BaseNativeBridge {
 
   /** Takes a photo ("1") or picks one ("2"), and has it uploaded as the avatar. */
   localPhoto(type: '1' | '2'): void {
-    const answer = callBack('getHttpPhoto');
-    this.leaveFor('localPhoto', [answer, this.httpUrl.url, this.appData.sessionID, type].join('|'));
+    const order = `${this.httpUrl.url}|${this.appData.sessionID}|${type}` as const;
+    this.leaveFor('localPhoto', `${template('getHttpPhoto')}|${order}`);
   }
 
   /** Sends an event to the analytics of the phone. */
   onAddUMEvent(type: number, info: Record<string, string | number>): void {
-    this.callNative('onAddUMEvent', JSON.stringify({ ...info, order: type }));
+    this.callNative('onAddUMEvent', { ...info, order: type });
   }
 
   doSDKLogin(type: number): void {
-    const request = {
+    this.callNative('doSDKLogin', {
       loginType: type,
-      loginSuccFunName: callBack('onGetSDKLoginSuccess'),
-      loginFailFunName: callBack('onGetSDKLoginFail'),
+      loginSuccFunName: template('onGetSDKLoginSuccess'),
+      loginFailFunName: template('onGetSDKLoginFail'),
       switchAccountFunName: 'switchAccountFunName',
-    };
-    this.callNative('doSDKLogin', JSON.stringify(request));
+    });
   }
 
   /** `result` has the login type, the account there and its token. */
   onGetSDKLoginSuccess(result: string): void {
+    // Who has come in some other way meanwhile stays who that is.
+    if (!isBeforeGame()) return;
     const [type, account = '', token = '', secret = ''] = result.split('|');
     Debug.log(`=====================onGetSDKLoginSuccess=== res:${type}`);
     if (!account) {
@@ -172,7 +178,7 @@ export class NativeBridge extends BaseNativeBridge {
   }
 
   onGetSDKLoginFail(): void {
-    if (Application.loadedLevelName !== 'LoginSceneUI') Application.loadLevel('LoginSceneUI');
+    if (Application.loadedLevelName === 'LoadSceneUI') Application.loadLevel('LoginSceneUI');
   }
 
   /** Asks for the game's account of a player who logged in somewhere else. */
@@ -188,6 +194,7 @@ export class NativeBridge extends BaseNativeBridge {
   }
 
   onGetThirdPartyLoginComplete(reply: { ErrorCode: number; Account: string; Password: string }): void {
+    if (!isBeforeGame()) return;
     this.hideLoading();
     const text = httpErrorText(reply.ErrorCode);
     if (text) this.showAlert(null, text);
@@ -196,19 +203,22 @@ export class NativeBridge extends BaseNativeBridge {
   }
 
   onNoThirdPartyLogin(): void {
+    if (!isBeforeGame()) return;
     this.hideLoading();
     this.showAlert(null, LanguageConfig.loginErrorTip);
   }
 
   /** WeChat's order comes as a text with all that the payment needs. */
   doSDKPay(payWay: AppType, shopData: ShopInfo, orderData: PaidOrder | string): void {
-    const payResultFun = callBack('onGetPayResult');
+    const payResultFun = template('onGetPayResult');
     if (typeof orderData === 'string') {
-      this.leaveFor('doSDKPay', JSON.stringify({ ...JSON.parse(orderData), payWay, payResultFun }));
+      const order = parseObject(orderData);
+      if (order) this.leaveFor('doSDKPay', { ...order, payWay: AppType.WeiXinPay, payResultFun });
+      else this.showAlert(null, LanguageConfig.GetOrderError);
       return;
     }
     const { OrderID, PayCode, NotifyUrl } = orderData;
-    const payment = {
+    this.leaveFor('doSDKPay', {
       payWay,
       nResID: shopData.nResID,
       price: shopData.lPrice,
@@ -220,11 +230,12 @@ export class NativeBridge extends BaseNativeBridge {
       sessionID: this.appData.sessionID,
       payResultFun,
       extInfo: [OrderID, shopData.targetID, shopData.nResID].join('|'),
-    };
-    this.leaveFor('doSDKPay', JSON.stringify(payment));
+    });
   }
 
+  /** The game server tells whether it was paid. */
   onGetPayResult(): void {
+    this.hideLoading();
     this.comeBack();
   }
 
@@ -239,16 +250,14 @@ export class NativeBridge extends BaseNativeBridge {
     NativeBridge.downLoadInfo = text;
   }
 
-  /** In the background the connection is closed; coming back logs in again. */
+  /** In the background the connection is closed, and stays so until the player is back. */
   onStop(): void {
-    const hasGame = !SCENES_WITHOUT_GAME.includes(Application.loadedLevelName ?? '');
-    if (!hasGame || !this.isShouldCloseSocket) return;
     this.isPaused = true;
-    this.socket.close();
+    const hasGame = !SCENES_WITHOUT_GAME.includes(Application.loadedLevelName ?? '');
+    if (hasGame && this.isShouldCloseSocket) this.socket.close();
   }
 
   onResume(): void {
-    if (this.isPaused) this.isShouldCloseSocket = false;
     this.isPaused = false;
     this.comeBack();
   }
@@ -265,16 +274,18 @@ export class NativeBridge extends BaseNativeBridge {
   }
 
   private comeBack(): void {
-    if (this.isShouldCloseSocket) return;
     this.isShouldCloseSocket = true;
     this.sendMessage(BridgeEvent.Back, null, DontRequireReceiver);
   }
 
   /** Where nobody takes the player away, nobody would tell of the return either. */
-  private leaveFor(operation: string, text: string): void {
+  private leaveFor<Name extends 'doSDKPay' | 'localPhoto'>(
+    operation: Name,
+    ...told: Parameters<Operations[Name]>
+  ): void {
     if (!this.isPhone) return;
     this.isShouldCloseSocket = false;
-    this.callNative(operation, text);
+    this.callNative(operation, ...told);
   }
 
   /** Made once, where no shell tells one of the device's own. */
@@ -284,5 +295,15 @@ export class NativeBridge extends BaseNativeBridge {
     const id = Utils.md5(Utils.formatDate(new Date(), 'qqddMMhhmmS') + Math.random());
     PlayerPrefs.setString(StorageKeys.imei_web, id);
     return id;
+  }
+}
+
+/** The parser's own error would quote the text, and with it what pays. */
+function parseObject(text: string): object | null {
+  try {
+    const value = JSON.parse(text);
+    return typeof value === 'object' ? value : null;
+  } catch {
+    return null;
   }
 }

@@ -38,6 +38,11 @@ export function watchKeys(): void {
   // Whoever changes to another window lets go of the keys there.
   addEventListener('blur', () => held.forEach(release));
 
+  const goBack = () => {
+    tell('down', BACK);
+    tell('up', BACK);
+  };
+  shell.on('back', goBack);
   if (shell.system === 'android' && shell.isWebPlayer) {
     // A phone's browser turns Back into a step through its history: there is always one to take.
     // It honours only steps added after a touch.
@@ -45,8 +50,7 @@ export function watchKeys(): void {
     addEventListener('pointerup', addStep, { once: true });
     addEventListener('popstate', () => {
       addEventListener('pointerup', addStep, { once: true });
-      tell('down', BACK);
-      tell('up', BACK);
+      goBack();
     });
   }
 }

@@ -1,29 +1,149 @@
+/**
+ * What the game needs of a phone's shell: the app that shows the game's page on the whole glass, in landscape, and does
+ * for it what a page cannot. Whoever writes one needs this file alone. `tests/phone.ts` has a small one to look at.
+ *
+ * **The page.** `npm run build` makes `dist/` and completes `res/`. The app brings both, `res/` beside `index.html`, and
+ * answers for them at an address of its own, such as "https://game.invalid/": always the same one, since what the game
+ * remembers is kept under it, and never "file:", from which no page loads modules. `PhoneFiles` says which file that is
+ * each time; no cache may keep it. `res/config.json` names the servers `gameServer` ("wss:"), `webApi` and `updateHost`
+ * ("https:"), which have to let pages of other addresses ask.
+ *
+ * **The bridge.** Whenever the page loads, `nativeShell` is there before its scripts run. The game sets `Calls` on it.
+ * What passes has tokens, digests and sessions in it: the shell logs none of it.
+ */
+export interface NativeShell extends Partial<Calls> {
+  readonly system: System;
+  readonly files: PhoneFiles;
+  /** Begins an operation and answers at once, with "" where it has nothing to say. Objects are told as JSON. */
+  call(operation: string, told: string): string;
+}
+
 export type System = 'ios' | 'android' | 'mac' | 'windows';
 
-/**
- * The folder in which a phone keeps files, and the places where it looks for them, the first one first. The
- * shell remembers these places: the next start takes the page itself from there.
- */
+/** What the shell calls, as soon as it is there. */
+export interface Calls {
+  /** How an operation has ended. The text in the quotes is taken as it stands: nothing in it is escaped, or run. */
+  answer(expression: Expression): void;
+  /**
+   * Something else covers the game, be it another app, a payment or the camera. The connection is closed, but for a
+   * payment or a photo; then the page has to stay awake, otherwise it may sleep.
+   */
+  pause(): void;
+  /** The game is in front again. */
+  resume(): void;
+  /** Android's Back key: closes a window, or asks whether to leave. The shell does nothing about it. */
+  back(): void;
+  /**
+   * Only of a soft keyboard that lies over the page and leaves its size as it is: how wide and high it is, in whatever
+   * unit, each time that changes. It is as wide as the page; a height of 0 says that it has gone.
+   */
+  keyboard(width: number, height: number): void;
+}
+
+/** The game's operations: what each is told, and what it answers. */
+export interface Operations {
+  /** 0 where there is no network. */
+  getNetworkInfo(): `${number}`;
+  /** Whether a host can be reached. */
+  ping(host: string): 'success' | '';
+  /** Of the app, such as "1.2". */
+  getVersion(): string;
+  /** Six digits for the shop that the app came from; `src/base/ChannelConfig.ts` says what follows from them. */
+  getChannelId(): `${number}`;
+  /** An id of the device that always stays the same: guests are known by it. */
+  getIMEI(): string;
+  /** Asked on Android only; "" where the device does not tell. */
+  getMACAddress(): string;
+
+  /** Has the player log in with a platform: 15 WeChat, 16 QQ, 17 Weibo, or the shop's own (`AppType`). */
+  doSDKLogin(login: {
+    loginType: number;
+    loginSuccFunName: Template<'onGetSDKLoginSuccess'>;
+    loginFailFunName: Template<'onGetSDKLoginFail'>;
+    switchAccountFunName: string;
+  }): void;
+  /** Has the player pay an order. Whatever becomes of it, `onGetPayResult` tells its end. */
+  doSDKPay(payment: Payment | WeChatPayment): void;
+  /**
+   * Takes a photo ("1") or has one chosen ("2"), and uploads it to the web API with the player's session:
+   * "answer|address of the web API|session|1".
+   */
+  localPhoto(order: `${Template<'getHttpPhoto'>}|${string}|${string}|${'1' | '2'}`): void;
+  /** For the phone's analytics. */
+  onAddUMEvent(event: { order: number; [detail: string]: string | number }): void;
+
+  /** Android: fetches a new package from the address and installs it. `downLoading` tells how far it is. */
+  downLoad(order: `${string},test,0`): void;
+  /** Deletes a folder with all that is in it. */
+  delFolder(path: string): void;
+  /** iPhone: opens the store at the game's page, for a new version. */
+  coldUpData(): void;
+  /** Ends the app. */
+  quit(): void;
+}
+
+export interface Payment {
+  /** `AppType`: 11 App Store, 22 Alipay, or the shop's own. */
+  payWay: number;
+  payResultFun: Template<'onGetPayResult'>;
+  /** What is bought, and for how many yuan. */
+  nResID: number;
+  price: number;
+  productName: string;
+  desc: string;
+  /** As the web API has made the order. */
+  orderId: string;
+  payCode: string;
+  notifyUrl: string;
+  sessionID: string;
+  /** "order|user who receives it|article". */
+  extInfo: string;
+}
+
+/** Beside these two it has what WeChat needs, as the web API tells it. */
+export interface WeChatPayment {
+  payWay: 23;
+  payResultFun: Template<'onGetPayResult'>;
+  [detail: string]: unknown;
+}
+
+/** What the shell tells by `answer`, each with its text. A `Template` has "%s" where that goes. */
+export interface Answers {
+  /** "login type|account|token|secret", as far as the platform tells them. Of WeChat the account is the token. */
+  onGetSDKLoginSuccess: string;
+  /** Also when the player has turned back. Why it failed is not read, like every text below but the next. */
+  onGetSDKLoginFail: string;
+  /** "state,,percent": 0 begun, 1 finished, 2 under way, 3 failed. */
+  downLoading: `${0 | 1 | 3},,` | `2,,${number}`;
+  /** Paid, refused or left: the game server alone says whether it was paid. Takes down the busy indicator. */
+  onGetPayResult: string;
+  /** The photo is uploaded. If it is not, nothing is told. */
+  getHttpPhoto: string;
+  /** A purchase in the App Store has ended: until then, or until `onGetPayResult`, the game is covered. */
+  hideLoading: '';
+}
+
+export type Expression<Name extends keyof Answers = keyof Answers> = {
+  [Each in Name]: `base.NativeBridge.${Each}('${Answers[Each]}')`;
+}[Name];
+export type Template<Name extends keyof Answers> = `base.NativeBridge.${Name}('%s')`;
+
+/** The game's files on the phone. A path is looked for in each of `searchPaths`, then in what the app brings. */
 export interface PhoneFiles {
-  writablePath: string;
+  /** A folder for the game alone, with a slash at its end. */
+  readonly writablePath: string;
+  /**
+   * Folders in it that hold newer files, the newest first, each with a slash at its end. The shell remembers them for
+   * the next start, but a newly installed package forgets them: its own files are the newest.
+   */
   searchPaths: string[];
-  read(path: string): string | null;
+  /** Null where there is none. A path in `writablePath` means that very file. */
+  read(path: string): Uint8Array | null;
+  /** Makes the folders on the way, and is through when it returns. Throws when the phone is full. */
   write(path: string, content: Uint8Array): void;
 }
 
-/** What the native shell of a phone puts on the page as `nativeShell`, before any script runs. */
-interface Bridge {
-  system: System;
-  call(operation: string, text: string): string;
-  quit(): void;
-  files: PhoneFiles;
-  /** Set by the page; the shell calls them. */
-  answer?(expression: string): void;
-  pause?(): void;
-  resume?(): void;
-}
-
-const bridge = (globalThis as { nativeShell?: Bridge }).nativeShell;
+const bridge = (globalThis as { nativeShell?: NativeShell }).nativeShell;
 
 function browserSystem(): System | null {
   const agent = globalThis.navigator?.userAgent ?? '';
@@ -40,22 +160,15 @@ export const shell = {
   isWebPlayer: !bridge,
   files: bridge?.files ?? null,
 
-  call: (operation: string, text: string): string => bridge?.call(operation, text) ?? '',
+  call: (operation: keyof Operations, told: string): string => bridge?.call(operation, told) ?? '',
 
-  /** Answers that come later arrive as an expression to carry out. */
-  onAnswer(callback: (expression: string) => void): void {
-    if (bridge) bridge.answer = (expression) => setTimeout(callback, 0, expression);
-  },
-  onPause(callback: () => void): void {
-    if (bridge) bridge.pause = () => setTimeout(callback);
-  },
-  onResume(callback: () => void): void {
-    if (bridge) bridge.resume = () => setTimeout(callback);
+  on<Name extends keyof Calls>(name: Name, callback: Calls[Name]): void {
+    if (bridge) Object.assign(bridge, { [name]: callback });
   },
 
   quit(): void {
     if (bridge) {
-      bridge.quit();
+      shell.call('quit', '');
       return;
     }
     // A browser closes only what a script has opened; everyone else gets a farewell.

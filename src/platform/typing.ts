@@ -1,5 +1,6 @@
 import { composes } from './keys.ts';
 import { root, screen, toPage } from './screen.ts';
+import { shell } from './shell.ts';
 
 export interface Field {
   text: string;
@@ -123,13 +124,17 @@ export function openTyping(host: HTMLElement): void {
     if (document.hasFocus()) attached = false;
   });
 
-  const view = window.visualViewport;
-  view?.addEventListener('resize', () => {
-    const covered = attached ? Math.max(0, screen.windowHeight - view.height * view.scale) : 0;
-    const now = Math.round((covered * screen.height) / screen.windowHeight);
+  /** In the page's own pixels. */
+  const cover = (height: number) => {
+    const now = Math.round((height * screen.height) / screen.windowHeight);
     if (now === keyboard) return;
     keyboard = now;
     tell(keyboardListeners, keyboard);
     place(field);
-  });
+  };
+  const view = window.visualViewport;
+  view?.addEventListener('resize', () =>
+    cover(attached ? Math.max(0, screen.windowHeight - view.height * view.scale) : 0),
+  );
+  shell.on('keyboard', (width, height) => cover(height && (height / width) * screen.windowWidth));
 }

@@ -14,9 +14,12 @@ function openPhone() {
   const kept = new Map([['res/project.manifest', local]]);
   const phone = {
     writablePath: '/kept/',
-    searchPaths: [],
-    read: (path: string) => kept.get(path) ?? null,
-    write: (path: string, content: Uint8Array) => kept.set(path, new TextDecoder().decode(content)),
+    searchPaths: [] as string[],
+    read(path: string) {
+      const place = ['', ...this.searchPaths].find((folder) => kept.has(folder + path));
+      return place === undefined ? null : new TextEncoder().encode(kept.get(place + path));
+    },
+    write: (path: string, content: Uint8Array) => void kept.set(path, new TextDecoder().decode(content)),
   };
   const remote = manifest('2', { 'src/a.js': 'a1', 'src/b.js': 'b2', 'src/c.js': 'c2' });
   const host: Record<string, string> = {
@@ -24,15 +27,16 @@ function openPhone() {
     'http://host/files/src/b.js': 'b2',
     'http://host/files/src/c.js': 'c',
   };
-  vi.stubGlobal('fetch', async (url: string) => new Response(host[url]));
+  const fetch = vi.fn(async (url: string) => new Response(host[url]));
+  vi.stubGlobal('fetch', fetch);
 
   const heard: UpdateNews[] = [];
   const events = () => heard.splice(0).map((news) => ('percent' in news ? news.percent : news.event));
-  return { kept, phone, host, events, update: updateFiles(phone, (news) => heard.push(news)) };
+  return { kept, phone, host, fetch, events, update: updateFiles(phone, (news) => heard.push(news)) };
 }
 
-test('an update brings only changed files, and asks again for those that came broken', async () => {
-  const { kept, host, events, update } = openPhone();
+test('an update brings only changed files into a folder of its own, and asks again for those that came broken', async () => {
+  const { kept, phone, host, events, update } = openPhone();
   await update.start();
   expect(events()).toEqual([50, 100, 'failed']);
   host['http://host/files/src/c.js'] = 'c2';
@@ -40,14 +44,15 @@ test('an update brings only changed files, and asks again for those that came br
   expect(events()).toEqual([100, 'finished']);
   expect([...kept.keys()]).toEqual([
     'res/project.manifest',
-    '/kept/src/b.js',
-    '/kept/src/c.js',
-    '/kept/res/project.manifest',
+    '/kept/res/2/src/b.js',
+    '/kept/res/2/src/c.js',
+    '/kept/res/2/res/project.manifest',
   ]);
+  kept.delete('res/project.manifest');
+  phone.searchPaths = update.searchPaths as string[];
   await update.start();
   expect(events()).toEqual(['upToDate']);
 
-  kept.set('/kept/res/project.manifest', '{"version":');
   host['https://host/project.manifest'] = '{}';
   await update.start();
   expect(events()).toEqual(['badRemoteManifest']);
@@ -66,22 +71,24 @@ const halfFile = async (_: string, { signal }: RequestInit) => {
 test.each([
   ['a host that accepts and never answers', silence],
   ['a file that stops half-way', halfFile],
-])('%s is given up, at the start and later', async (_, fetch) => {
+])('%s is given up, and the next start goes on from there', async (_, silent) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  const { events, update } = openPhone();
-  const answer = globalThis.fetch;
-  vi.stubGlobal('fetch', fetch);
-  update.start();
-  await vi.advanceTimersByTimeAsync(11_000);
-  expect(events()).toEqual(['noRemoteManifest']);
-
-  vi.stubGlobal('fetch', (url: string, how: RequestInit) =>
-    (/manifest/.test(url) ? answer : fetch)(url, how),
-  );
-  update.start();
-  await vi.advanceTimersByTimeAsync(11_000);
-  expect(events()).toEqual(['failed']);
+  const { host, fetch, events, update } = openPhone();
+  const answer = fetch.getMockImplementation() as typeof fetch;
+  const start = async (silentFrom: RegExp) => {
+    fetch.mockClear();
+    fetch.mockImplementation((url, how?: RequestInit) =>
+      silentFrom.test(url) ? (silent(url, how as RequestInit) as Promise<Response>) : answer(url),
+    );
+    update.start();
+    await vi.advanceTimersByTimeAsync(5_100);
+    return events();
+  };
+  expect(await start(/manifest/)).toEqual(['noRemoteManifest']);
+  expect(await start(/c\.js/)).toEqual([50, 'silentHost']);
+  host['http://host/files/src/c.js'] = 'c2';
+  expect(await start(/b\.js/)).toEqual([50, 100, 'finished']);
 });
 
 test('a phone that keeps nothing says so, and goes on once it has room', async () => {

@@ -1,8 +1,13 @@
 import { md5 } from 'js-md5';
 import { type PhoneFiles, shell } from './shell.ts';
+import { storage } from './storage.ts';
 
-/** Lists the program's files; one lies in the program, a newer one with the same form on the update host. */
-interface Manifest {
+/**
+ * Lists the program's files; one lies in the program, a newer one with the same form on the update host. The build
+ * writes it.
+ */
+export interface Manifest {
+  /** Any other than the program's own is newer. A folder bears its name. */
   version: string;
   /** Address of the newer manifest. */
   remoteManifestUrl: string;
@@ -15,8 +20,10 @@ interface Manifest {
 export type UpdateNews =
   | { event: 'noLocalManifest' | 'noRemoteManifest' | 'badRemoteManifest' | 'upToDate' | 'finished' }
   | { event: 'progress'; percent: number; message: string }
-  /** Some files did not come; `retry` asks for them again. */
-  | { event: 'failed' };
+  /** Some files came broken, or could not be kept; `retry` asks for them again. */
+  | { event: 'failed' }
+  /** The host says nothing more. What has come is there for the next start. */
+  | { event: 'silentHost' };
 
 export interface Update {
   start(): void;
@@ -28,9 +35,11 @@ export interface Update {
 }
 
 const MANIFEST = 'res/project.manifest';
+/** In the phone's writable folder: holds a folder for each version, which has what that one changed. */
+const VERSIONS = 'res/';
 
-/** Milliseconds that may pass without a byte. */
-const PATIENCE = 10_000;
+/** Milliseconds that may pass without a byte, while the player waits for the game. */
+const PATIENCE = 5_000;
 
 /** Where a phone keeps and finds the program's files. A browser finds them on the page's host. */
 export const files = {
@@ -40,6 +49,7 @@ export const files = {
   },
   set searchPaths(paths: string[]) {
     if (shell.files) shell.files.searchPaths = paths;
+    storage.set('HotUpdateSearchPaths', JSON.stringify(paths));
   },
 };
 
@@ -66,7 +76,7 @@ export function openUpdate(tell: (news: UpdateNews) => void): Update {
 export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => void): Omit<Update, 'release'> {
   let newest: Manifest;
   let missing: string[] = [];
-  const folder = () => `${phone.writablePath}${newest.version}/`;
+  const folder = () => `${phone.writablePath}${VERSIONS}${newest.version}/`;
 
   async function start(): Promise<void> {
     const local = parse(phone.read(MANIFEST));
@@ -75,7 +85,7 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
     if (!local.remoteManifestUrl.startsWith('https:')) return report({ event: 'noRemoteManifest' });
     const reply = await fetchWhole(local.remoteManifestUrl);
     if (!reply?.ok) return report({ event: 'noRemoteManifest' });
-    const remote = parse(new TextDecoder().decode(reply.content));
+    const remote = parse(reply.content);
     if (!remote) return report({ event: 'badRemoteManifest' });
     newest = remote;
     if (newest.version === local.version) return report({ event: 'upToDate' });
@@ -89,20 +99,21 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
     const wanted = missing;
     missing = [];
     for (const [i, path] of wanted.entries()) {
-      const reply = await fetchWhole(newest.packageUrl + path);
-      if (!reply) {
+      // An earlier start may have brought it.
+      if (!isRight(path, phone.read(folder() + path))) {
+        const reply = await fetchWhole(newest.packageUrl + path);
         // Nobody answers for the rest either.
-        missing.push(...wanted.slice(i));
-        break;
+        if (!reply) return report({ event: 'silentHost' });
+        if (!isRight(path, reply.content) || !keep(path, reply.content)) missing.push(path);
       }
-      const isRight = md5(reply.content) === newest.assets[path].md5;
-      if (!isRight || !keep(path, reply.content)) missing.push(path);
       report({ event: 'progress', percent: (100 * (i + 1)) / wanted.length, message: path });
     }
-    // The list is written last: until then the next start finds the old one and goes on from there.
     const isDone = missing.length === 0 && keep(MANIFEST, new TextEncoder().encode(JSON.stringify(newest)));
     report({ event: isDone ? 'finished' : 'failed' });
   }
+
+  const isRight = (path: string, content: Uint8Array | null) =>
+    content !== null && md5(content) === newest.assets[path].md5;
 
   /** A full phone keeps nothing. */
   function keep(path: string, content: Uint8Array): boolean {
@@ -148,11 +159,11 @@ async function fetchWhole(address: string): Promise<{ ok: boolean; content: Uint
   }
 }
 
-/** One that was cut off while it was written is as good as none. */
-function parse(text: string | null): Manifest | null {
+/** One that is cut off is as good as none. */
+function parse(content: Uint8Array | null): Manifest | null {
   try {
-    const manifest = JSON.parse(text ?? '');
-    return manifest.assets ? manifest : null;
+    const manifest = JSON.parse(new TextDecoder().decode(content ?? undefined));
+    return manifest.assets && /^\w[\w.-]*$/.test(manifest.version) ? manifest : null;
   } catch {
     return null;
   }

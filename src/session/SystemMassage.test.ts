@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
-import { Application } from '../kelo/index.ts';
-import { run } from '../kelo/testing.ts';
+import { Application, Input } from '../kelo/index.ts';
+import { pass, run } from '../kelo/testing.ts';
 import { openSession } from './testing.ts';
 
 function openLobby() {
@@ -110,12 +110,31 @@ test('what is sent while a login is under way does not begin another', () => {
   expect(game.connect).toHaveBeenCalledOnce();
 });
 
-test('a connection lost during a payment comes back with the player', () => {
+test.each([
+  ['is in front again', () => NativeBridge.getInstance().onResume()],
+  ['has told the end', () => NativeBridge.getInstance().onGetPayResult()],
+  ['is touched', () => vi.spyOn(Input, 'getMouseButtonDown').mockReturnValueOnce(true)],
+])('a connection lost during a payment comes back when the game %s', (_, comeBack) => {
   const game = openLobby();
   Application.loadedLevelName = 'GameSceneUI';
-  const bridge = NativeBridge.getInstance();
-  bridge.isShouldCloseSocket = false;
+  NativeBridge.getInstance().isShouldCloseSocket = false;
   game.socket.onClose();
+  run(10_000);
+  expect(game.connect).not.toHaveBeenCalled();
+  comeBack();
+  pass();
+  expect(game.connect).toHaveBeenCalledOnce();
+});
+
+test('in the background nothing opens the connection, and the first thing back in the game does', () => {
+  const game = openLobby();
+  const bridge = NativeBridge.getInstance();
+  // One try has failed, and the next is due.
+  game.socket.onClose();
+  game.socket.onClose();
+  game.connect.mockClear();
+  bridge.onStop();
+  game.socket.send('21,1');
   run(10_000);
   expect(game.connect).not.toHaveBeenCalled();
   bridge.onResume();

@@ -100,13 +100,18 @@ export class SystemMassage extends BaseBehaviour {
     this.onSocketClose();
   }
 
-  /** From a payment or the photos, during which a lost connection stayed lost. */
+  /** While the player was away, a lost connection stayed lost. */
   onBack(): void {
-    if (!this.socket.connected && !this.socket.connecting) this.onSocketClose();
+    const isGivenUp = this.reConnectedCount >= LAST_CLOSE;
+    if (this.socket.connected || this.socket.connecting || isGivenUp) return;
+    this.cancelInvoke('connectAndLogin');
+    this.reConnectedCount = 0;
+    this.onSocketClose();
   }
 
   connectAndLogin(): void {
     const bridge = NativeBridge.getInstance();
+    if (bridge.isPaused) return;
     if (bridge.isPhone && bridge.getNetworkInfo() === 0) {
       // The login asks the player to see to the network.
       this.login();

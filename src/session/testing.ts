@@ -32,7 +32,9 @@ export function openSession(settings: Settings = {}, phone?: Phone) {
     PlayerPrefs.setString(StorageKeys[name], settings[name] ?? '');
   }
   Object.assign(Application, { platform: phone?.platform ?? null, isWebPlayer: !phone });
-  vi.spyOn(NativeBridge.prototype, 'callNative').mockImplementation((call) => phone?.answers[call] ?? '');
+  vi.spyOn(NativeBridge.prototype, 'callNative').mockImplementation(
+    (...[call]) => phone?.answers[call] ?? '',
+  );
   Application.loadedLevelName = 'LoadSceneUI';
   const loadLevel = vi.spyOn(Application, 'loadLevel').mockImplementation(async (name) => {
     Application.loadedLevelName = name;

@@ -2,7 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { requests } from '../base/testing/http.ts';
 import { Application, type GameObject, PlayerPrefs, RuntimePlatform } from '../kelo/index.ts';
 import { run } from '../kelo/testing.ts';
-import { openUpdate, restart, type UpdateNews } from '../platform/update.ts';
+import { storage } from '../platform/storage.ts';
+import { files, openUpdate, restart, type UpdateNews } from '../platform/update.ts';
 import { openSession } from '../session/testing.ts';
 
 vi.mock(import('../platform/http.ts'), () => import('../base/testing/http.ts'));
@@ -18,7 +19,10 @@ function openPhone(platform: RuntimePlatform = RuntimePlatform.Android, channel 
   return openSession({}, { platform, answers: { ...answers, getChannelId: channel } });
 }
 
-beforeEach(() => void vi.mocked(restart).mockClear());
+beforeEach(() => {
+  vi.mocked(restart).mockClear();
+  files.searchPaths = [];
+});
 
 test('a browser goes straight to the login, and finds its settings where they were', () => {
   const game = openSession({ musicValue: 'false' });
@@ -65,6 +69,7 @@ test('a version that is too old can only be replaced', () => {
 const progress = { event: 'progress', percent: 45.7, message: 'a file' } as const;
 test.each<{ news: UpdateNews[]; retries: number; restarts: number }>([
   { news: [{ event: 'upToDate' }], retries: 0, restarts: 0 },
+  { news: [progress, { event: 'silentHost' }], retries: 0, restarts: 0 },
   { news: [progress, { event: 'failed' }, progress, { event: 'finished' }], retries: 1, restarts: 1 },
   { news: [progress, ...Array(5).fill({ event: 'failed' })], retries: 4, restarts: 0 },
 ])('after the update $news the program starts anew $restarts times', ({ news, retries, restarts }) => {
@@ -76,11 +81,18 @@ test.each<{ news: UpdateNews[]; retries: number; restarts: number }>([
   requests[1].answer({ ErrorCode: 0, Data: { isShouldUpdata: false } });
   const [tell] = vi.mocked(openUpdate).mock.lastCall ?? expect.fail();
   for (const event of news) tell(event);
+  expect(storage.get('HotUpdateSearchPaths')).toBe(restarts ? '["/new/"]' : '[]');
   expect([retry, vi.mocked(restart), game.connect].map(({ mock }) => mock.calls.length)).toEqual([
     retries,
     restarts,
     1 - restarts,
   ]);
+});
+
+test('whoever comes in through a platform waits for it where there are other ways in', () => {
+  const game = openSession({ isGuest: '1', isLoginType: '16' }, { platform: Android, answers });
+  requests[0].answer({ '007': 0 });
+  expect([Application.loadedLevelName, game.appData.autoLogin_ios]).toEqual(['LoginSceneUI', true]);
 });
 
 test('a channel that cannot reach its host leaves the choice to the player', () => {

@@ -4,7 +4,7 @@ import { canLogInAlone, lastLogin } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import type { ProgressBar, TextField } from '../kelo/gui/index.ts';
-import { Application, Debug, HttpEvent, PlayerPrefs, Resource } from '../kelo/index.ts';
+import { Application, Debug, HttpEvent, Resource } from '../kelo/index.ts';
 import { files, openUpdate, restart, type Update, type UpdateNews } from '../platform/update.ts';
 import { BaseBehaviour, type HttpRequest, type WindowKey } from '../vek/index.ts';
 import { applyLocalSettings } from './localSettings.ts';
@@ -144,9 +144,7 @@ export class LoadView extends BaseBehaviour {
       this.initLocalStorage();
       return;
     }
-    const paths = [...new Set([...(this.newFiles?.searchPaths ?? []), ...files.searchPaths])];
-    files.searchPaths = paths;
-    PlayerPrefs.setString('HotUpdateSearchPaths', JSON.stringify(paths));
+    files.searchPaths = [...new Set([...(this.newFiles?.searchPaths ?? []), ...files.searchPaths])];
     restart();
   }
 

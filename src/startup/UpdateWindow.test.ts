@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { RuntimePlatform } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
+import { storage } from '../platform/storage.ts';
+import { files } from '../platform/update.ts';
 import { openSession } from '../session/testing.ts';
 import { UpdateWindow } from './UpdateWindow.ts';
 import { UpdateWindowUI } from './UpdateWindowUI.ts';
@@ -16,10 +18,13 @@ function openWindow(newUrl: string) {
   return window;
 }
 
-test('the player sees how far the new version is', () => {
+test('the player sees how far the new version is, which nothing of the old one will hide', () => {
   const window = openWindow(PACKAGE);
+  files.searchPaths = ['./res/2/'];
   window.onUpdateBtn();
   expect(NativeBridge.prototype.callNative).toHaveBeenCalledWith('downLoad', `${PACKAGE},test,0`);
+  expect(NativeBridge.prototype.callNative).toHaveBeenCalledWith('delFolder', './res');
+  expect(storage.get('HotUpdateSearchPaths')).toBe('[]');
   const steps = [
     ['0,,', '0/100'],
     ['2,,37', '37/100'],
