@@ -6,6 +6,7 @@ import { type GameServer, type ServerOptions, startServer } from '../server/main
 import { StorageKeys } from '../src/base/StorageKeys.ts';
 import type { Found, Inspect } from '../src/platform/inspect.ts';
 import { openBrowser } from '../tools/browser.ts';
+import type { Shell } from './shell.ts';
 
 declare const inspect: Inspect;
 
@@ -23,6 +24,8 @@ export interface GameOptions {
   server?: ServerOptions;
   /** Another phone, whose server this one plays against too. It is closed with that one. */
   beside?: { server: GameServer; browser: Browser };
+  /** Around the page, as on a phone that has the game as an app. */
+  shell?: Shell;
   /** The lobby offers the tutorial once, to a player who has never seen it. */
   isNew?: boolean;
   /** Nobody has been here today: the lobby opens by itself what is new. */
@@ -36,6 +39,7 @@ export async function openGame({
   notch,
   server: options,
   beside,
+  shell,
   isNew,
   isFirstVisit,
 }: GameOptions = {}) {
@@ -47,7 +51,7 @@ export async function openGame({
     const phone = await page.context().newCDPSession(page);
     await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: notch } });
   }
-  await page.goto(`${server.url}?inspect`);
+  await page.goto(`${shell ? await shell.open(page, server) : server.url}?inspect`);
   await page.waitForFunction(() => 'inspect' in globalThis);
   const taps: { x: number; y: number; time: number }[] = [];
 
@@ -116,6 +120,7 @@ export async function openGame({
 
     async close(): Promise<void> {
       await browser.close();
+      shell?.close();
       await server.close();
     },
   };

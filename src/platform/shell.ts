@@ -1,26 +1,29 @@
 /**
  * What the game needs of a phone's shell: the app that shows the game's page on the whole glass, in landscape, and does
- * for it what a page cannot. Whoever writes one needs this file alone. `tests/phone.ts` has a small one to look at.
+ * for it what a page cannot. Whoever writes one needs this file alone; `tests/shell.ts` is a small one to look at.
  *
- * **The page.** `npm run build` makes `dist/` and completes `res/`. The app brings both, `res/` beside `index.html`, and
- * answers for them at an address of its own, such as "https://game.invalid/": always the same one, since what the game
- * remembers is kept under it, and never "file:", from which no page loads modules. `PhoneFiles` says which file that is
- * each time; no cache may keep it. `res/config.json` names the servers `gameServer` ("wss:"), `webApi` and `updateHost`
- * ("https:"), which have to let pages of other addresses ask.
+ * **The page.** `npm run build` makes `dist/` and completes `res/`. The app brings both, with `res/` beside `index.html`,
+ * and serves them to the page itself, from an address such as "https://game.invalid/" (on an iPhone, with a scheme of its
+ * own): always the same, since what the game remembers is kept under it, and never "file:", from which no scripts load.
+ * `PhoneFiles` says where each file comes from; no cache may keep any. `res/config.json` has to name `gameServer`
+ * ("wss:…"), `webApi` and `updateHost` ("https:…"), and these servers have to let pages of other addresses ask.
  *
- * **The bridge.** Whenever the page loads, `nativeShell` is there before its scripts run. The game sets `Calls` on it.
- * What passes has tokens, digests and sessions in it: the shell logs none of it.
+ * **The bridge.** Whenever the page loads, `nativeShell` is on it before any script runs. The game then adds `Calls`.
+ * Tokens and sessions pass here: the shell logs nothing of it.
  */
 export interface NativeShell extends Partial<Calls> {
   readonly system: System;
   readonly files: PhoneFiles;
-  /** Begins an operation and answers at once, with "" where it has nothing to say. Objects are told as JSON. */
+  /**
+   * Begins one of the `Operations`; an object arrives as JSON. The page waits for the answer, which is "" where there is
+   * nothing to say. (On an iPhone a page can wait for its app only by `prompt`.)
+   */
   call(operation: string, told: string): string;
 }
 
 export type System = 'ios' | 'android' | 'mac' | 'windows';
 
-/** What the shell calls, as soon as it is there. */
+/** What the shell calls, once the page has it. */
 export interface Calls {
   /** How an operation has ended. The text in the quotes is taken as it stands: nothing in it is escaped, or run. */
   answer(expression: Expression): void;
