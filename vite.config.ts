@@ -52,10 +52,21 @@ const manifest: Plugin = {
   },
 };
 
+/** No target changes regular expressions: a phone that does not know one of these does not even read the file. */
+const readable: Plugin = {
+  name: 'readable',
+  generateBundle(_, files) {
+    for (const file of Object.values(files)) {
+      const [found] = (file.type === 'chunk' && /.{0,40}\(\?(<[=!]|[ims-]+:).{0,40}/.exec(file.code)) || [];
+      if (found) this.error(`Old phones cannot read ${file.fileName}: ${found}`);
+    }
+  },
+};
+
 export default defineConfig({
   base: './',
   // `res/` is served as it is.
   publicDir: false,
   build: { target: ['chrome92', 'ios15'], assetsInlineLimit: 0, chunkSizeWarningLimit: 2000 },
-  plugins: [practiceServer, manifest],
+  plugins: [practiceServer, readable, manifest],
 });

@@ -20,6 +20,8 @@ export interface GameOptions {
   height?: number;
   /** What a notch covers at the left, in the page's pixels. */
   notch?: number;
+  /** What the phone's browser does not know: names by whose they are. */
+  lacks?: Record<string, string>;
   /** Seed, speed and faults of the practice server. */
   server?: ServerOptions;
   /** Another phone, whose server this one plays against too. It is closed with that one. */
@@ -37,6 +39,7 @@ export async function openGame({
   width = 960,
   height = 640,
   notch,
+  lacks = {},
   server: options,
   beside,
   shell,
@@ -51,6 +54,7 @@ export async function openGame({
     const phone = await page.context().newCDPSession(page);
     await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: notch } });
   }
+  await page.addInitScript(forget, lacks);
   await page.goto(`${shell ? await shell.open(page, server) : server.url}?inspect`);
   await page.waitForFunction(() => 'inspect' in globalThis);
   const taps: { x: number; y: number; time: number }[] = [];
@@ -124,6 +128,14 @@ export async function openGame({
       await server.close();
     },
   };
+}
+
+function forget(lacks: Record<string, string>): void {
+  for (const [path, names] of Object.entries(lacks)) {
+    // biome-ignore lint/suspicious/noExplicitAny: any object of the browser
+    const owner = path.split('.').reduce((object, name) => object[name], globalThis as any);
+    for (const name of names.split(' ')) delete owner[name];
+  }
 }
 
 /** As if whoever registers had been here earlier today. */
