@@ -5,6 +5,7 @@ import type { Member } from '../hall/member.ts';
 import { Player } from '../hall/player.ts';
 import { NO_CHAIR } from '../hall/record.ts';
 import type { Card } from '../poker/cards.ts';
+import { leastStack } from '../table/cashGame.ts';
 import { Status } from '../table/status.ts';
 import { decide, type Sight, type Temper } from './temper.ts';
 
@@ -118,8 +119,15 @@ export class ComputerPlayer extends Player {
     this.#turn(seen, STREET);
   }
 
+  #onEnd(seen: Seen): void {
+    const config = this.room?.config;
+    const chips = seen.lTakeMoney[this.#chair];
+    if (config && chips < leastStack(config)) this.say(CMD.SEND_BUY_CHIP, { lTakeMoney: config.usualBuyIn });
+    this.#feel(seen);
+  }
+
   /** Large pots leave nobody cold. */
-  #onEnd({ lGameScore }: Seen): void {
+  #feel({ lGameScore }: Seen): void {
     const result = lGameScore[this.#chair] ?? 0;
     if (Math.abs(result) < 30 * this.#sight.bigBlind || this.#world.random() > 0.35) return;
     const winner = lGameScore.indexOf(Math.max(...lGameScore));

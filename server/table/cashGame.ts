@@ -13,6 +13,9 @@ const PATIENCE = 4;
 
 export const canBuyIn = (account: Account, config: RoomConfig) => balance(account) >= config.leastBuyIn;
 
+/** With fewer chips nobody is dealt in. */
+export const leastStack = ({ tableFee, ante, smallBlind }: RoomConfig) => tableFee + ante + smallBlind * 2;
+
 /** Played for coins: whoever sits down buys chips, and takes home what is left of them. */
 export class CashGame implements Game {
   readonly terms: RoomConfig;
@@ -23,7 +26,7 @@ export class CashGame implements Game {
     const { config } = table;
     this.#table = table;
     this.terms = config;
-    this.leastStack = config.tableFee + config.ante + config.smallBlind * 2;
+    this.leastStack = leastStack(config);
   }
 
   sitDown({ account }: Guest): Account {
@@ -48,9 +51,12 @@ export class CashGame implements Game {
     const { account } = seat.guest;
     const chips = seat.wanted && this.#buyIn(account, seat.wanted);
     seat.wanted = 0;
-    if (chips === 0 || chips === account.chips || (chips < account.chips && !seat.fresh)) return;
-    bring(account, chips);
-    this.#table.tellStack(seat);
+    if (chips > account.chips || (chips > 0 && chips < account.chips && seat.fresh)) {
+      bring(account, chips);
+      this.#table.tellStack(seat);
+    }
+    // Nobody's coins come to the table unasked.
+    if (account.chips < this.leastStack) this.#standUp(seat.guest);
   }
 
   settled(results: Result[]): void {
@@ -65,16 +71,15 @@ export class CashGame implements Game {
     }
   }
 
-  #afterHand({ seat, before }: Result): void {
-    const { guest } = seat;
+  #afterHand({ seat: { guest }, before }: Result): void {
     const { account } = guest;
     account.bestWin = Math.max(account.bestWin ?? 0, account.chips - before);
     this.#table.tellBalance(guest);
-    if (account.chips >= this.leastStack) return;
-    if (canBuyIn(account, this.terms)) {
-      seat.wanted ||= this.#buyIn(account);
-      return;
-    }
+    // Whoever can buy new chips has until the next hand to ask for them.
+    if (account.chips < this.leastStack && !canBuyIn(account, this.terms)) this.#standUp(guest);
+  }
+
+  #standUp(guest: Guest): void {
     notify(guest, Kind.Error, OUT_OF_COINS);
     this.#table.standUp(guest);
   }

@@ -26,7 +26,7 @@ export interface Game {
   isIn(seat: Seat): boolean;
   /** The player asks for this stack, from the next hand on. */
   buyChips(seat: Seat, wanted: number): void;
-  /** The last moment before a hand to bring chips to the table. */
+  /** The last moment before a hand to bring chips to the table, or to leave without any. */
   fillUp(seat: Seat): void;
   /** A hand is over and paid out. */
   settled(results: Result[]): void;

@@ -273,3 +273,30 @@ test('without coins for another buy-in a broke player is told so and looks on', 
   expect(last.slice(told + 1, told + 3).map(([, { cbUserStatus }]) => cbUserStatus)).toEqual([1, 4]);
   expect(me.account.chips).toBe(0);
 });
+
+test.each([
+  ['asked for are there with the next hand', 300, 300],
+  ['nobody asked for stay with the coins: the player is told, and looks on', 0, null],
+])('after the last chip, others that %s', (_, lTakeMoney, stack) => {
+  const { room, world } = open(4);
+  const me = arrive(room, world);
+  const chair = room.placeOf(me)?.chair ?? -1;
+  let coins = 0;
+  let next: number | null = null;
+  me.onHear = (command, data) => {
+    const allIn = () => room.handle(me, CMD.SEND_CALL_CHIP, { lScore: data.lTurnMaxScore });
+    if (data.wCurrentUser === chair) world.after(100, allIn);
+    if (command === CMD.GET_GAMESTART && coins > 0) next ??= data.lTakeMoney[chair] || null;
+    if (command !== CMD.GET_GAMEEND) return;
+    world.after(4_000, () => {
+      room.handle(me, CMD.SEND_READY, {});
+      if (me.account.chips > 0) return;
+      coins ||= me.account.coins;
+      if (lTakeMoney) room.handle(me, CMD.SEND_BUY_CHIP, { lTakeMoney });
+    });
+  };
+  for (let minutes = 0; minutes < 100 && room.placeOf(me) && next === null; minutes++) world.pass(60_000);
+  const told = me.take(CMD.GET_SYSMESSAGE);
+  expect([next, told.length]).toEqual(stack ? [stack, 0] : [null, 1]);
+  if (!stack) expect([me.account.coins, me.account.chips]).toEqual([coins, 0]);
+});

@@ -71,15 +71,20 @@ test('standing up leaves the seat to others', () => {
   expect([panel.standUpButton.enabled, panel.changeTableButton.enabled]).toEqual([false, true]);
 });
 
-test('who has lost everything stands up when the hand was shown, and is offered coins', () => {
+test.each([
+  ['is offered coins', 499, ['prefab/GetDoleWindowUI'], 0],
+  ['with enough coins reads how to get new chips', 500, [], 1],
+])('who has lost all chips stands up when the hand was shown, and %s', (_, money, windows, alerts) => {
+  game.appData.userData.money = money;
   game.hear.start();
   game.hear.end();
   game.receive('23,300', { wMessageType: 2, szContent: '5' });
   looksOn();
   run(1_700);
-  expect(game.windows).toEqual([]);
+  expect([game.windows, game.shown.alerts]).toEqual([[], []]);
   run(200);
-  expect(game.windows.map(({ key }) => key)).toEqual(['prefab/GetDoleWindowUI']);
+  expect(game.windows.map(({ key }) => key)).toEqual(windows);
+  expect(game.shown.alerts).toHaveLength(alerts);
   expect(seatsTaken()).toEqual([1, 2]);
 });
 

@@ -202,9 +202,8 @@ export abstract class MoveView extends HandView {
 
   /** The user has become an onlooker. */
   standUp(): void {
-    const { utilGlobalModule, currentRoom } = this.appData;
     if (this.backPanelView.isBackstatus === BackStatusConfig.bankruptcy && !this.appData.isMatch()) {
-      utilGlobalModule.onMoneyNotEnough(currentRoom);
+      this.helpOut();
     }
     this.isMoving = false;
     this.backPanelView.isBackstatus = BackStatusConfig.back;
@@ -217,6 +216,16 @@ export abstract class MoveView extends HandView {
       this.askForTable();
       // The free seats now offer themselves.
       for (const seat of this.players) if (!seat.data || seat.isMyself()) seat.seat(null);
+    }
+  }
+
+  /** Who has lost all chips, but not all coins, can bring others to any seat. */
+  private helpOut(): void {
+    const { utilGlobalModule, currentRoom, userData } = this.appData;
+    if (currentRoom && userData.money >= currentRoom.baseScore) {
+      this.showAlert(null, LanguageConfig.outOfChipsTip);
+    } else {
+      utilGlobalModule.onMoneyNotEnough(currentRoom);
     }
   }
 
