@@ -60,12 +60,11 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
   const { object: chipsFlyObject, chipsFlyPanel } = chipsFly();
   const { object: buttonsObject, ...buttons } = tableButtons();
   const { object: operateObject, operatePanelView } = operatePanel(OperatePanel, () => raiseChipsPanel);
-  const nowRankLabel = label({ text: '当前排名：-/-', size: 22, width: 170, height: 30, textAlign: 'left' });
+  const nowRankLabel = label({ text: '当前排名：-/-', size: 22, width: 170, height: 30 });
   const { object: raiseObject, raiseChipsPanel } = raisePanel(operatePanelView, [
     buttons.buyScoreBtn,
     buttons.shopButton,
     buttons.dayTaskButton,
-    nowRankLabel,
   ]);
   const { object: backObject, backPanelView } = backPanel();
   const cardLogic = piece(CardLogic);
@@ -129,7 +128,8 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
         ...onTable,
       ],
     ),
-    thing('当前排名', [nowRankLabel, piece(UIAnchor, { right: 95, top: 20 })]),
+    // Between the dealer and the lantern, which hangs further out on a wider screen.
+    thing('当前排名', [nowRankLabel, piece(UIAnchor, { horizontalCenter: 180, top: 16 })]),
     thing('触摸层', [bgArea, stretched()]),
     thing('动画层', [gameEffectPanel]),
     buttonsObject,

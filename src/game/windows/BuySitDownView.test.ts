@@ -4,10 +4,11 @@ import { UserStatus } from '../../base/enums.ts';
 import { NOWHERE } from '../../base/PlayerData.ts';
 import type { RoomData } from '../../base/RoomData.ts';
 import { pass, run } from '../../kelo/testing.ts';
-import { globals } from '../../vek/index.ts';
+import { globals, Window } from '../../vek/index.ts';
 import { isShown, ME, openScene } from '../testing/scene.ts';
 import { BuySitDownUI } from './BuySitDownUI.ts';
 import { BuySitDownView } from './BuySitDownView.ts';
+import { InviteFriendPanelUI } from './InviteFriendPanelUI.ts';
 
 let game: ReturnType<typeof openScene>;
 beforeEach(() => {
@@ -70,6 +71,15 @@ test('more chips are told once the server has heard of them, and asked for once'
   expect(game.gameData.buyScoreValue).toBe(1500);
 });
 
+test('chips that are there at once are told once', () => {
+  const window = open();
+  game.tap(window.buyScoreBtn);
+  game.receive(CMDConfig.GET_PLAYER_TAKEMONEY, { wChairID: 0, lTakeMoney: 2000 });
+  balances();
+  pass();
+  expect([game.shown.banners.length, window.isDestroyed]).toEqual([1, true]);
+});
+
 test('without an answer the window stays for another try, and a late one counts', () => {
   const window = open();
   game.tap(window.buyScoreBtn);
@@ -104,11 +114,15 @@ test('a stack is never made smaller; one at another table does not count', () =>
   expect(game.shown.banners).toEqual(['增加筹码时，目标携带不能小于当前牌桌现有筹码!']);
 });
 
-test('who stands up is offered no chips any more', () => {
-  const window = open();
+test('who stands up is offered no chips any more, and no friends to invite', () => {
+  const windows = [open(), new InviteFriendPanelUI().init().getComponent(Window)];
+  pass();
+  game.change({ id: ME, chair: 0, status: UserStatus.READY });
+  pass();
+  expect(windows.map((window) => window?.isDestroyed)).toEqual([false, false]);
   game.change({ id: ME, chair: NOWHERE, status: UserStatus.LOOKON });
   pass();
-  expect(window.isDestroyed).toBe(true);
+  expect(windows.map((window) => window?.isDestroyed)).toEqual([true, true]);
 });
 
 test('an onlooker sits down with the chips chosen at the tap', () => {

@@ -121,7 +121,8 @@ export class BuySitDownView extends Window {
       if (this.appData.userData.money !== this.money) this.initbuySitDownView();
       return;
     }
-    this.showBanner(null, LanguageConfig.buyScoreSuccess);
+    // Between two hands the chips are there at once, and the table has said so.
+    if (this.appData.gameData.buyScoreValue > 0) this.showBanner(null, LanguageConfig.buyScoreSuccess);
     this.close();
   }
 

@@ -33,6 +33,12 @@ export class ChangeRoomWin extends Window {
       this.dismiss();
       return;
     }
+    // The next hand has begun already: it is offered after that.
+    if (this.gameView?.backPanelView.checkPlayerisGaming()) {
+      this.gameView.changeRoomTipInfo = null;
+      this.dismiss();
+      return;
+    }
     const [, here, room, there] = info;
     this.currentEarn.text = Utils.formatCurrency(here);
     this.aimEarn.text = Utils.formatCurrency(there);

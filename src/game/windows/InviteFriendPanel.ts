@@ -1,7 +1,9 @@
 import { CMDConfig } from '../../base/CMDConfig.ts';
+import { UserStatus } from '../../base/enums.ts';
 import { type Friend, isOnline } from '../../base/friends.ts';
 import { GameConfig } from '../../base/GameConfig.ts';
 import { LanguageConfig } from '../../base/LanguageConfig.ts';
+import type { StatusChange } from '../../base/PlayerData.ts';
 import type { List, TextField } from '../../kelo/gui/index.ts';
 import { type Responses, Window } from '../../vek/index.ts';
 
@@ -15,6 +17,7 @@ export interface Invitable {
 export class InviteFriendPanel extends Window {
   override readonly response: Responses<InviteFriendPanel> = {
     onGetFriendList: CMDConfig.GET_FRIEND_LIST,
+    onStatusChange: CMDConfig.GET_STATUS_CHANGE,
   };
 
   friendListView!: List;
@@ -55,5 +58,12 @@ export class InviteFriendPanel extends Window {
     } else {
       this.socket.send(CMDConfig.SEND_INVITEFRIEND, { wTableID: userData.tableID, dwUserID: userID });
     }
+  }
+
+  /** Only a player can invite: an invitation from anybody else reaches nobody. */
+  onStatusChange({ dwUserID, cbUserStatus }: StatusChange): void {
+    const { NULL, FREE, LOOKON } = UserStatus;
+    const isPlayer = ![NULL, FREE, LOOKON].includes(cbUserStatus);
+    if (dwUserID === this.appData.userData.id && !isPlayer) this.dismiss();
   }
 }

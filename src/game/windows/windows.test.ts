@@ -204,6 +204,18 @@ test.each([
   expect([game.view.changeRoomData?.id, game.shown.banners, window.isDestroyed]).toEqual([room, told, true]);
 });
 
+test('an offer of a better room that comes late waits for the end of the hand', () => {
+  const game = openScene();
+  const window = open<ChangeRoomWin>(ChangeRoomWindowUI, (window) =>
+    Object.assign(window, { gameView: game.view }),
+  );
+  game.view.changeRoomTipInfo = { roomId: 5 };
+  game.hear.start();
+  game.receive('209,102', [0, 12_000, 7, 50_000]);
+  pass();
+  expect([window.isDestroyed, game.view.changeRoomTipInfo]).toEqual([true, null]);
+});
+
 test('a daily task is claimed once, and the list goes with the hand', () => {
   const game = openScene();
   const window = open<GameSceneTask>(GameSceneTaskUI);
