@@ -185,11 +185,13 @@ export class PlayerData {
 
   setStartData(start: HandStart): void {
     if (this.chairID === NOWHERE) return;
-    this.carry(Math.max(0, start.lTakeMoney[this.chairID] - start.PreScore));
+    const stack = start.lTakeMoney[this.chairID];
+    const ante = Math.min(start.PreScore, stack);
+    this.carry(stack - ante);
     this.cardData = start.cbCardData[this.chairID];
     this.cardType = CardType.ERROR;
-    this.lAddScoreCount = start.PreScore;
-    this.lTotalScore = start.PreScore;
+    this.lAddScoreCount = ante;
+    this.lTotalScore = ante;
     this.operateAction = this.nickName;
     this.bAddGiveUp = 0;
   }

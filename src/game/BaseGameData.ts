@@ -43,16 +43,17 @@ export class BaseGameData extends BaseBehaviour {
   }
 
   onPlayerEnter(record: PlayerRecord): void {
-    const player = new PlayerData();
+    const known = this.playerList.find(({ id }) => id === record.dwUserID);
+    // Who has kept the chair is still in the hand, with the same chips.
+    const player = known && isInPlace(known, record) ? known : new PlayerData();
     player.setData(record);
     const { userData } = this.appData;
     if (player.id === userData.id) {
       const { tableID, chairID, status, UserScoreInfo } = player;
       Object.assign(userData, { tableID, chairID, status, UserScoreInfo, money: UserScoreInfo.lScore });
     }
-    const known = this.playerList.findIndex(({ id }) => id === player.id);
-    if (known < 0) this.playerList.push(player);
-    else this.playerList[known] = player;
+    if (known) this.playerList[this.playerList.indexOf(known)] = player;
+    else this.playerList.push(player);
   }
 
   onStatusChange({ dwUserID, wTableID, wChairID, cbUserStatus }: StatusChange): void {
@@ -99,3 +100,6 @@ export class BaseGameData extends BaseBehaviour {
     return this.getPlayersByTableID().filter(({ isPlaying }) => isPlaying);
   }
 }
+
+const isInPlace = ({ tableID, chairID }: PlayerData, { wTableID, wChairID }: PlayerRecord) =>
+  chairID !== NOWHERE && chairID === wChairID && tableID === wTableID;

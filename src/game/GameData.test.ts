@@ -72,6 +72,24 @@ test('the pot takes antes, blinds and bets, and pays out', () => {
   expect(data.dichiValue).toBe(50);
 });
 
+test('the pot holds what short stacks could pay of ante and blinds', () => {
+  table.appData.userData.tableID = 3;
+  for (const chair of [0, 1, 2, 3]) enter(10 + chair, chair);
+  data.gameStartData({
+    lTurnLessScore: 100,
+    lTurnMaxScore: 1000,
+    lAddLessScore: 200,
+    wCurrentUser: 3,
+    wDUser: 0,
+    wMaxChipInUser: 2,
+    lCellScore: 50,
+    PreScore: 10,
+    cbCardData: [],
+    lTakeMoney: [4, 30, 70, 1000, 0, 0, 0, 0, 0],
+  });
+  expect(data.dichiValue).toBe(4 + 30 + 70 + 10);
+});
+
 test('the state of a table without a hand leaves the last hand as it was', () => {
   const state = {
     lTurnLessScore: 1,
@@ -111,6 +129,15 @@ test('the player list follows who comes, moves and goes', () => {
   change(2, 4, UserStatus.NULL);
   change(7, 4, UserStatus.SIT);
   expect(data.playerList.map(({ id, chairID }) => [id, chairID])).toEqual([[1, 2]]);
+});
+
+test('who is reported again in the middle of a hand has the same chips', () => {
+  enter(2, 4);
+  data.playerList[0].carry(800);
+  enter(2, 4);
+  expect(data.playerList.map(({ lTakeMoney }) => lTakeMoney)).toEqual([800]);
+  enter(2, 5);
+  expect(data.playerList.map(({ lTakeMoney }) => lTakeMoney)).toEqual([0]);
 });
 
 test('who left while the connection was lost is forgotten with the next login', () => {

@@ -65,7 +65,18 @@ export class GameData extends BaseGameData implements TurnLimits {
     this.wMaxChipInUser = start.wMaxChipInUser;
     this.lCellScore = start.lCellScore;
     this.smallBlindUser = this.getNextChairID(start.wMaxChipInUser);
-    this.dichiValue = 3 * start.lCellScore + this.getAllPreScore(start.lTakeMoney, start.PreScore);
+    const asked = 3 * start.lCellScore + this.getAllPreScore(start.lTakeMoney, start.PreScore);
+    this.dichiValue = asked - this.unpaid(start);
+  }
+
+  /** What short stacks leave open of ante and blinds. */
+  private unpaid({ lTakeMoney, PreScore, lCellScore }: HandStart): number {
+    const blindOf = (chair: number) => {
+      if (chair === this.smallBlindUser) return lCellScore;
+      return chair === this.wMaxChipInUser ? 2 * lCellScore : 0;
+    };
+    const missing = (stack: number, chair: number) => Math.max(0, PreScore + blindOf(chair) - stack);
+    return lTakeMoney.reduce((sum, stack, chair) => sum + (stack > 0 ? missing(stack, chair) : 0), 0);
   }
 
   /** Everybody with chips pays the ante. */

@@ -75,11 +75,16 @@ test('who comes back as a hand ends sees everybody, and no offer to show cards t
   expect([seatsTaken(game), isShown(game.view.operatePanelView.showCards)]).toEqual([[0, 1, 2], false]);
 });
 
-test('who comes back on the own turn may raise', () => {
+test.each([
+  ['', 0],
+  [', also when only the message before tells that a hand runs', undefined],
+])('who comes back on the own turn may raise%s', (_, wDUser) => {
   const game = openScene();
   for (const [chair, id] of [ME, 2, 3].entries()) game.change({ id, chair, status: UserStatus.PLAY });
-  game.hear.state({ wCurrentUser: 0 });
-  expect(isShown(game.view.operatePanelView.jiazhuButton)).toBe(true);
+  game.receive(CMDConfig.GET_GAMECONFIG, { bGameStatus: 100 });
+  game.hear.state({ wCurrentUser: 0, wDUser });
+  const { operatePanelView, players } = game.view;
+  expect([operatePanelView.jiazhuButton, players[0].cardShows[0]].map(isShown)).toEqual([true, true]);
 });
 
 test('who comes late to a match is seen', () => {

@@ -94,8 +94,9 @@ export abstract class HandView extends BaseGameView {
 
   override onReConnected(state: TableState): void {
     const { gameData, userData } = this.appData;
-    // The state tells by itself whether a hand runs; the message that says so may have been lost.
-    gameData.gameStatus = state.wDUser === undefined ? 0 : HAND_RUNS;
+    // Whether a hand runs the message before has told. Where that was lost, the state tells it by what it holds.
+    if (state.wDUser !== undefined) gameData.gameStatus = HAND_RUNS;
+    else if (!state.lTotalScore) gameData.gameStatus = 0;
     if (gameData.gameStatus === HAND_RUNS) {
       this.forgetHand();
       gameData.onReConnectedData(state);
