@@ -18,6 +18,7 @@ export abstract class BasePlayerView extends BaseBehaviour {
     return this._data;
   }
   set data(player: PlayerData | null) {
+    if (this._data && this._data.id !== player?.id) this.silence(this._data);
     this._data = player;
     this.endClock();
     if (!player) {
@@ -68,11 +69,12 @@ export abstract class BasePlayerView extends BaseBehaviour {
     if (this.appData.userData.status === UserStatus.SIT) this.socket.send(CMDConfig.SEND_READY);
   }
 
-  /** What the seat shows of all this: a player, one who has just come, nobody, and no turn any more. */
+  /** What the seat shows of all this: a player, one who has just come, nobody, no turn and no words any more. */
   abstract setSitUI(): void;
   abstract setFirstSitUI(): void;
   abstract setLeaveUI(): void;
   abstract endClock(): void;
+  abstract silence(former: PlayerData): void;
 
   onGoldChange({ dwUserID, UserScore }: { dwUserID: number; UserScore: ScoreInfo }): void {
     if (this._data?.id === dwUserID) this._data.UserScoreInfo = UserScore;

@@ -6,6 +6,8 @@ import { Box, Sprite, TextField } from '../kelo/gui/index.ts';
 import { destroyImmediate, GameObject, type Transform, Vector2 } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { addFrame } from '../platform/loader.ts';
+import { DaShangPanel } from './effects/DaShangPanel.ts';
+import { PaopaoText } from './effects/PaopaoText.ts';
 import { type EffectSeat, GameEffectPanel } from './GameEffectPanel.ts';
 import { PublicCardsPanel } from './PublicCardsPanel.ts';
 import { openTable } from './testing/table.ts';
@@ -118,7 +120,7 @@ test('chips wait, go one by one, and serve again', () => {
 });
 
 /** A board on which so many cards lie already. */
-function board(cardData: number[], lying: number): PublicCardsPanel {
+function boardOf(cardData: number[], lying: number): PublicCardsPanel {
   const made = new GameObject().addComponent(PublicCardsPanel);
   made.cards = [0, 1, 2, 3, 4].map((slot) => sprite(slot * 100, 0, 50));
   made.cardTips = made.cards.map(() => sprite(0, 0));
@@ -151,7 +153,7 @@ test.each([
   ['all five at once', 0, [7, 9, 2, 7, 9], 1, [...FLOP, [300, 15], [400, 15]], [3, 4, 5]],
   ['those that lie there already', 3, [7, 9, 2], 3, [], [3]],
 ])('board cards: %s', (_, lying, cards, atOnce, starts, then) => {
-  const made = board(cards, lying);
+  const made = boardOf(cards, lying);
   const shown = () => made.cards.filter(isShown).length;
   layer.playPublicCardEffect(made);
   expect(shown()).toBe(atOnce);
@@ -211,9 +213,22 @@ test.each([
   expect(label.gameObject.renderer.bounds.y).toBe(body.bounds.y + 6);
 });
 
-test('long words of the own end above the own cards, which would hide them', () => {
-  layer.addChatMassage(seat(1), '好'.repeat(30));
-  const { bounds } = (layer.transform.children.at(-1) as Transform).children[0];
+const open = { cardData: [7, 9] };
+test.each([
+  ['the own', 1, {}, () => {}],
+  ['open ones', 2, open, () => {}],
+  [
+    'those that are turned up meanwhile',
+    2,
+    {},
+    (speaker: EffectSeat) => layer.flipPlayerCardEffect(Object.assign(speaker, { data: { id: 2, ...open } })),
+  ],
+])('long words end above the cards of who says them: %s', (_, id, cards, happen) => {
+  const speaker = seat(id, 100, cards);
+  layer.addChatMassage(speaker, '好'.repeat(30));
+  const [words] = layer.gameObject.getComponentsInChildren(PaopaoText);
+  happen(speaker);
+  const { bounds } = words.paopaoBg.transform;
   expect(bounds.y + bounds.height).toBe(230);
 });
 
@@ -236,11 +251,46 @@ test('what is thrown flies, when it can, and then ends at the other player', () 
   expect(flying()).toHaveLength(1);
 });
 
+test('nothing that goes on at one table ends at the next', () => {
+  const [own, other] = [seat(1), seat(2, 300, { cardType: CardType.STRAIGHT })];
+  const [from, to] = [new Vector2(100, 100), new Vector2(600, 300)];
+  const board = boardOf([7, 9, 2], 0);
+  const setOff = () => {
+    layer.playCardEffect(own, 0, 0, 2);
+    layer.moveChipsTo(sprite(100, 100), sprite(600, 200), 900);
+    layer.flipPlayerCardEffect(other);
+    layer.playPublicCardEffect(board);
+    layer.addChatMassage(own, '[12]');
+    layer.addChatMassage(other, '好');
+    layer.playMagicFaceEffect(from, to, 2);
+    layer.playDaShangHeGuan(from, 100);
+    layer.gameEndSettlementEffect(other);
+  };
+  setOff();
+  const { length } = flying();
+  run(30);
+  const heard = table.sounds.length;
+  layer.clear();
+  expect(flying()).toEqual([]);
+  for (const _ of Array(40)) {
+    run(100);
+    expect(flying()).toEqual([]);
+  }
+  expect([other.shows, isShown(other.victoryLine), isShown(own.cardShows[0])]).toEqual([0, false, false]);
+  expect([board.cards.filter(isShown).length, table.sounds.length]).toEqual([1, heard]);
+  // All of it serves again.
+  setOff();
+  expect(flying()).toHaveLength(length);
+});
+
 test('the dealer is tipped in plain figures', () => {
   layer.playDaShangHeGuan(new Vector2(100, 500), 12000);
   expect(flying()).toEqual([{ what: '12000', x: 100, y: 500 }]);
   run(900);
   expect(flying().filter(({ what }) => what === '12000')).toEqual([]);
+  // On one line.
+  layer.playDaShangHeGuan(new Vector2(100, 500), 1_200_000);
+  expect(layer.gameObject.getComponentInChildren(DaShangPanel)?.label.height).toBe(20);
 });
 
 test.each([
@@ -267,6 +317,13 @@ test.each([
   layer.gameEndSettlementEffect(winner);
   layer.endSettlement();
   expect([flying(), isShown(winner.victoryLine)]).toEqual([[], false]);
+});
+
+test('what the user has won is written beside the own cards', () => {
+  const winner = seat(1, 300, { lGameScore: 1_234_000 });
+  layer.gameEndSettlementEffect(winner);
+  const labels = layer.transform.children.filter(({ gameObject }) => gameObject.active);
+  expect(labels.map(({ bounds: { x, width } }) => x + width)).toEqual([300, 300]);
 });
 
 test('each pot has its winners, and those who share one are seen together', () => {

@@ -6,8 +6,9 @@ import { Tween, Vector2 } from '../kelo/index.ts';
 import type { BitMapLabel } from '../vek/index.ts';
 import { cardPicture } from './cardPicture.ts';
 import { readChat } from './chatMessage.ts';
-import { fillBubble } from './effects/bubble.ts';
+import { fillBubble, liftBubble } from './effects/bubble.ts';
 import { EffectLayer } from './effects/EffectLayer.ts';
+import type { PaopaoText } from './effects/PaopaoText.ts';
 import { cornerAround, cornerOf, middleOf, place, pointOf, showAround, showSized } from './effects/places.ts';
 import type { PlayerView } from './PlayerView.ts';
 import type { PublicCardsPanel } from './PublicCardsPanel.ts';
@@ -40,7 +41,7 @@ const FLOP = 3;
 /** What a winner has and gets, in heights of the seat: between cards and name, and over the cards. */
 const HAND_OVER_SEAT = 0.35;
 const AMOUNT_OVER_SEAT = -0.42;
-/** The own cards lie beside the seat, and over it the blinds are written. */
+/** Over the own seat the blinds are written. */
 const AMOUNT_OVER_OWN_SEAT = -0.28;
 
 const CHIPS = [1, 2, 3, 4, 5].map((i) => `gameScene.plist/score${i}.png`);
@@ -52,6 +53,12 @@ export type EffectSeat = Pick<
   'data' | 'isMyself' | 'cards' | 'cardShows' | 'playerBg' | 'victoryLine' | 'showCards'
 >;
 
+/** What a player says. */
+interface Saying {
+  bubble?: PaopaoText;
+  end: () => void;
+}
+
 /** What flies over the table. Nothing waits for it: a hand goes on at once. */
 export class GameEffectPanel extends EffectLayer {
   /** The dealer. */
@@ -59,8 +66,8 @@ export class GameEffectPanel extends EffectLayer {
   /** Where bubbles are drawn, as long as the user has cards that they could hide. */
   speech: DrawnHere | null = null;
 
-  /** What each player has said last, as the call that takes it away. */
-  private readonly chat = new Map<number, () => void>();
+  /** What each player has said last. */
+  private readonly chat = new Map<number, Saying>();
 
   /** The words over each winner. */
   private readonly wins = new Map<EffectSeat, BitMapLabel[]>();
@@ -86,6 +93,8 @@ export class GameEffectPanel extends EffectLayer {
   /** Turns the cards of a player face up. */
   flipPlayerCardEffect(seat: EffectSeat): void {
     const cards = seat.data?.cardData;
+    const { bubble } = this.chat.get(seat.data?.id ?? 0) ?? {};
+    if (bubble) liftBubble(bubble, cornerOf(seat.cardShows[0]).y);
     for (const shown of seat.cardShows) {
       this.setVisible(shown.gameObject, false);
       const face = this.faces.take();
@@ -117,9 +126,12 @@ export class GameEffectPanel extends EffectLayer {
     }
     const { theCardBeforeEffectLabel, victoryUILabel } = LanguageConfig;
     const hand = LanguageConfig[`cardType${cardType}`] + victoryUILabel;
+    // The own cards lie beside the seat, and are to be seen.
+    const end = seat.isMyself() ? cornerOf(seat.cardShows[0]).x : Number.POSITIVE_INFINITY;
+    const words = cardType ? hand : theCardBeforeEffectLabel;
     const labels = [
-      this.addLabel(cardType ? hand : theCardBeforeEffectLabel, pointOf(seat.playerBg, 0.5, HAND_OVER_SEAT)),
-      this.addLabel(`+${Utils.formatCurrency(lGameScore)}`, pointOf(seat.playerBg, 0.5, 0)),
+      this.addLabel(words, pointOf(seat.playerBg, 0.5, HAND_OVER_SEAT), end),
+      this.addLabel(`+${Utils.formatCurrency(lGameScore)}`, pointOf(seat.playerBg, 0.5, 0), end),
     ];
     const height = seat.isMyself() ? AMOUNT_OVER_OWN_SEAT : AMOUNT_OVER_SEAT;
     const top = pointOf(seat.playerBg, 0, height).y;
@@ -141,14 +153,12 @@ export class GameEffectPanel extends EffectLayer {
     for (const [seat, labels] of this.wins) this.gameEndSettlementEffectComplete(labels, seat);
   }
 
-  /** The chips of another table. */
-  endChips(): void {
-    this.chips.hide();
-  }
-
-  /** Nobody at another table has said it. */
-  endChat(): void {
-    for (const [id, end] of [...this.chat]) this.paopaoFinish(id, end);
+  /** Nothing that belongs to one table goes on at another. */
+  override clear(): void {
+    this.endSettlement();
+    this.chat.clear();
+    this.cancelInvoke('playCardEffectSound');
+    super.clear();
   }
 
   /** Brings in what has been added to the board: the first three cards together, then one after the other. */
@@ -166,16 +176,20 @@ export class GameEffectPanel extends EffectLayer {
   addChatMassage(seat: EffectSeat, message: string): void {
     if (!seat.data) return;
     const { id } = seat.data;
-    this.chat.get(id)?.();
-    const end = this.say(seat, message);
-    this.chat.set(id, end);
-    this.invoke('paopaoFinish', CHAT_STAYS, id, end);
+    this.endChat(id);
+    const saying = this.say(seat, message);
+    this.chat.set(id, saying);
+    this.invoke('paopaoFinish', CHAT_STAYS, id, saying);
   }
 
-  paopaoFinish(id: number, end: () => void): void {
-    if (this.chat.get(id) !== end) return;
+  paopaoFinish(id: number, saying: Saying): void {
+    if (this.chat.get(id) === saying) this.endChat(id);
+  }
+
+  /** The player says nothing any more. */
+  endChat(id: number): void {
+    this.chat.get(id)?.end();
     this.chat.delete(id);
-    end();
   }
 
   /** One player throws something at another. */
@@ -230,31 +244,32 @@ export class GameEffectPanel extends EffectLayer {
     Tween.to(card, { alpha: 1 }, { duration: CARD_FLIGHT, delay });
   }
 
-  /** In the middle above the given point. */
-  private addLabel(text: string, { x, y }: Vector2): BitMapLabel {
+  /** Around the given point, unless it would go beyond `end`. */
+  private addLabel(text: string, { x, y }: Vector2, end: number): BitMapLabel {
     const label = this.labels.take();
     label.text = text;
-    place(label, new Vector2(x - label.width / 2, y));
+    place(label, { x: Math.min(x - label.width / 2, end - label.width), y });
     return label;
   }
 
-  /** Answers the call that takes it away again. */
-  private say(seat: EffectSeat, message: string): () => void {
+  private say(seat: EffectSeat, message: string): Saying {
     const said = readChat(message);
     if ('words' in said) {
       const bubble = this.bubbles.take();
-      // The own words stand above the own cards, over the bet; what others say lies under both.
-      const floor = seat.isMyself() ? cornerOf(seat.cardShows[0]).y : undefined;
-      fillBubble(bubble, said.words, pointOf(seat.playerBg, 0.5, 0), floor);
+      fillBubble(bubble, said.words, pointOf(seat.playerBg, 0.5, 0));
+      // Nobody's words hide the speaker's open cards. What others say lies under the own ones and the own bet.
+      const isOpen = seat.isMyself() || seat.data?.cardData.some((card) => card > 0);
+      if (isOpen) liftBubble(bubble, cornerOf(seat.cardShows[0]).y);
       if (!seat.isMyself()) this.speech?.add(bubble);
-      return () => this.bubbles.giveBack(bubble);
+      return { bubble, end: () => this.bubbles.giveBack(bubble) };
     }
     const face = this.faces.take();
     this.play(face, said.frames, CHAT_FRAME, middleOf(seat.playerBg));
-    return () => {
+    const end = () => {
       face.stop();
       this.faces.giveBack(face);
     };
+    return { end };
   }
 }
 

@@ -159,9 +159,7 @@ export class GameView extends MoveView {
     this.operatePanelView.hideOperatePanelView();
     this.setHosting(false);
     this.dichichipPanel.data = 0;
-    this.gameEffectPanel.endSettlement();
-    this.gameEffectPanel.endChat();
-    this.gameEffectPanel.endChips();
+    this.gameEffectPanel.clear();
     this.publicCardsPanel.resetData();
     this.hideNextFrameTip();
     this.closePanels();

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { CardType, UserStatus } from '../base/enums.ts';
 import { CheckBoxState } from '../kelo/gui/index.ts';
 import { destroyImmediate } from '../kelo/index.ts';
-import { run } from '../kelo/testing.ts';
+import { pass, run } from '../kelo/testing.ts';
 import type { PlayerView } from './PlayerView.ts';
 import { byChair, isShown, ME, openScene } from './testing/scene.ts';
 
@@ -56,6 +56,20 @@ test.each([
   expect([line(players[1]), isShown(game.view.lights[1])]).toEqual(['思考中', true]);
   const { gameEndShowCard, ranghuoqiButton } = game.view.operatePanelView;
   expect([isShown(gameEndShowCard), isShown(ranghuoqiButton)]).toEqual([text === '弃牌', canGoOn]);
+});
+
+test('a newcomer pays a big blind before the first turn', () => {
+  game.hear.start();
+  game.hear.action({ wAddScoreUser: 1, lAddScoreCount: 100, wCurrentUser: 0 });
+  game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100 });
+  expect(players.slice(0, 3).map(line)).toEqual(['跟注', '大盲注', '大盲注']);
+});
+
+test('who wakes long after the time ran out leaves it to the server, where another turn may have begun', () => {
+  game.hear.start();
+  pass(20_000);
+  pass();
+  expect(game.sentNow('17,1', '17,2')).toEqual([]);
 });
 
 test('a player who lets the time pass checks, or folds', () => {
@@ -156,18 +170,29 @@ test('winners take their shares one after the other', () => {
     UserRank: byChair({ 0: 2 }),
   });
   const told = () => [line(players[0]), players[0].moneyLabel.text, game.gameData.dichiValue];
-  // Nobody sees who has won before the cards do.
-  expect(told()).toEqual(['加注', '0', 450]);
+  // Nobody sees who has won before the cards do. What nobody has called is back at once.
+  expect(told()).toEqual(['加注', '200', 250]);
   run(1_500);
-  expect(told()).toEqual(['三张', '0', 450]);
+  expect(told()).toEqual(['三张', '200', 250]);
   run(2_000);
-  expect(told()).toEqual(['三张', '0', 450]);
+  expect(told()).toEqual(['三张', '200', 250]);
   run(200);
   expect(told()).toEqual(['三张赢', '450', 0]);
   run(300);
   const { cards: board, cardRects } = game.view.publicCardsPanel;
   expect(board.map(({ transform }) => transform.y < 0)).toEqual([true, false, false, true, true]);
   expect(cardRects.map(isShown)).toEqual([false, true, true, false, false]);
+});
+
+test('who wins without a showdown is named at once, with what the others have lost', () => {
+  game.hear.start();
+  game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 900, wCurrentUser: 1 });
+  game.hear.end({
+    lTakeMoney: byChair({ 0: 1150, 1: 950, 2: 900 }),
+    lGameScore: byChair({ 0: 150, 1: -50, 2: -100 }),
+    UserRank: byChair({ 0: 1 }),
+  });
+  expect([line(players[0]), players[0].data?.lGameScore]).toEqual(['比牌前赢', 250]);
 });
 
 test('the result is seen when the winner has lost the connection, when a bet was not called, and by one who stands up', () => {
@@ -221,9 +246,13 @@ test('the cards that can be shown are in sight, also when the hand ends before t
   expect([isShown(game.view.operatePanelView.showCards), faces(players[0])]).toEqual([true, [true, true]]);
 });
 
-test('chips brought between two hands are the own stack at once', () => {
+test('chips brought between two hands are the own stack at once, and announced when they were asked for', () => {
+  Object.assign(game.appData.currentRoom ?? {}, { tableFree: 10 });
   game.receive('17,105', { wChairID: 0, lTakeMoney: 5000 });
-  expect(game.gameData.ownStack).toBe(5000);
+  expect([game.gameData.ownStack, game.shown.banners]).toEqual([5000, []]);
+  game.gameData.buyScoreValue = 6000;
+  game.receive('17,105', { wChairID: 0, lTakeMoney: 6000 });
+  expect(game.shown.banners).toHaveLength(1);
 });
 
 test('chips bought are announced with the hand that brings them', () => {

@@ -181,15 +181,27 @@ export class PlayerView extends SeatView {
     this.setVisible(this.progressTimer.gameObject, false);
   }
 
+  /** Nobody sits here any more who has said anything. */
+  override silence({ id }: PlayerData): void {
+    this.gameEffectPanel.endChat(id);
+  }
+
   /** The player has acted. The limits are still those of this turn. */
   setOperateOverUI(result: ActionResult): void {
     const player = this.data;
     if (!player) return;
+    const hadTurn = this.progressTimer.gameObject.active;
     this.stopClock();
     this.endClock();
-    const action = describeAction(result, this.appData.gameData);
+    const { gameData } = this.appData;
+    const action = describeAction(result, gameData);
+    // A newcomer pays it wherever the chair is, before anybody's turn.
+    const isBigBlind = !hadTurn && result.lAddScoreCount === 2 * gameData.lCellScore;
     this.audioTool.playEffect(action.sound);
-    player.setOperateOverData({ ...result, operateAction: action.text });
+    player.setOperateOverData({
+      ...result,
+      operateAction: isBigBlind ? LanguageConfig.damangzhu : action.text,
+    });
     if (result.lAddScoreCount > 0) this.bet(player.lAddScoreCount);
     this.setOperateAction(player);
     this.showStack(player.lTakeMoney);
@@ -240,21 +252,19 @@ export class PlayerView extends SeatView {
   /** A stack has changed between two hands. */
   onPlayerlTakeMoney({ wChairID, lTakeMoney }: { wChairID: number; lTakeMoney: number }): void {
     if (this.data?.chairID !== wChairID) return;
-    // Who has lost everything gets new chips by itself, and is told.
-    const { gameData } = this.appData;
-    const isBroke = this.data.lTakeMoney === 0 && this.data.cardData.length > 0;
-    if (this.isMyself() && isBroke) gameData.buyScoreValue ||= lTakeMoney;
     this.data.carry(lTakeMoney);
     this.showStack(lTakeMoney);
     if (this.isMyself()) this.addlTakeMoneyTip();
   }
 
-  /** Tells the user that the chips asked for are there: the stack is what they are, less ante and fee. */
+  /** Tells the user that the chips asked for are there. The start of a hand takes ante and fee from them. */
   addlTakeMoneyTip(): void {
     const { gameData, currentRoom } = this.appData;
     const wanted = gameData.buyScoreValue;
     if (Application.loadedLevelName !== 'GameSceneUI' || !currentRoom || !this.data || wanted === 0) return;
-    if (this.data.lTakeMoney + currentRoom.preScore + currentRoom.tableFree !== wanted) return;
+    const { lTakeMoney } = this.data;
+    const taken = currentRoom.preScore + currentRoom.tableFree;
+    if (lTakeMoney !== wanted && lTakeMoney + taken !== wanted) return;
     const text = StringUtils.format(LanguageConfig.buyScoreSuccessTakeEffect, Utils.formatCurrency(wanted));
     this.showBanner(null, text);
     gameData.buyScoreValue = 0;
@@ -270,7 +280,7 @@ export class PlayerView extends SeatView {
   onReConnected(state: TableState): void {
     const player = this.data;
     if (!player) return;
-    const { gameStatus, wDUser } = this.appData.gameData;
+    const { gameStatus, wDUser, lCellScore } = this.appData.gameData;
     this.forgetHand();
     if (gameStatus !== HAND_RUNS) {
       this.setSitUI();
@@ -285,7 +295,7 @@ export class PlayerView extends SeatView {
       this.sitOut(player);
       return;
     }
-    const action = readActions(state)[player.chairID];
+    const action = readActions({ ...state, wDUser, lCellScore })[player.chairID];
     player.operateAction = action || player.nickName;
     player.bAddGiveUp = state.cbPlayStatus[player.chairID] === 0 ? 1 : 0;
     player.cardData = this.isMyself() ? state.cbHandCardData : UNSEEN;

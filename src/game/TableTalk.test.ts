@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { UserStatus } from '../base/enums.ts';
+import { PaopaoText } from './effects/PaopaoText.ts';
 import { isShown, openScene } from './testing/scene.ts';
 
 const NOWHERE = 65535;
@@ -15,6 +16,15 @@ test('everybody is heard, but only players speak from a seat', () => {
     undefined,
   ]);
   expect(bubble.mock.calls.map(([seat]) => seat.data?.id)).toEqual([2]);
+});
+
+test('the words of a player go with the player', () => {
+  const game = openScene();
+  game.receive('23,200', { szChatMessage: '好', dwSendUserID: 2 });
+  const words = game.view.gameEffectPanel.gameObject.getComponentsInChildren(PaopaoText);
+  expect(words.map(isShown)).toEqual([true]);
+  game.change({ id: 2, chair: NOWHERE, status: UserStatus.NULL });
+  expect(words.map(isShown)).toEqual([false]);
 });
 
 test('things fly between players', () => {

@@ -3,7 +3,7 @@ import { Color, Parser, piece, sheet, thing } from '../../kelo/index.ts';
 import { label } from '../../vek/ui/index.ts';
 import { DaShangPanel } from './DaShangPanel.ts';
 
-const amount = label({ size: 16, width: 50, height: 20, color: new Color(1, 1, 0.4) });
+const amount = label({ size: 16, width: 50, height: 20, shrinks: true, color: new Color(1, 1, 0.4) });
 
 export class DaShangUI extends Parser {
   override readonly resource = sheet('gameScene');

@@ -37,6 +37,14 @@ export abstract class EffectLayer extends BaseBehaviour {
     if (this.cards.grow(CARDS) || this.chips.grow(CHIPS)) this.invoke('stockUp', 0);
   }
 
+  /** Ends all that is under way, unseen: nothing of it arrives any more. */
+  clear(): void {
+    for (const face of this.endings.keys()) face.stop();
+    for (const stock of [this.cards, this.chips, this.faces, this.bubbles, this.tips, this.labels]) {
+      stock.takeBack();
+    }
+  }
+
   /** Moves the corner of a thing there. Nothing arrives on a layer that is gone. */
   protected fly(
     thing: Component,

@@ -1,4 +1,4 @@
-import { type Component, instantiate, type Parser, Resource } from '../../kelo/index.ts';
+import { type Component, instantiate, type Parser, Resource, Tween } from '../../kelo/index.ts';
 
 /**
  * Things of one kind that come and go on a layer. One that has gone waits there, hidden, to come again:
@@ -28,15 +28,17 @@ export class Stock<T extends Component> {
     return thing;
   }
 
-  /** What is still under way ends unseen. */
-  hide(): void {
-    for (const { gameObject } of this.out) gameObject.active = false;
+  /** Whatever it was doing, it does not do any more. */
+  giveBack(thing: T): void {
+    if (!this.out.delete(thing)) return;
+    Tween.stop(thing.transform);
+    Tween.stop(thing);
+    thing.gameObject.active = false;
+    this.idle.push(thing);
   }
 
-  giveBack(thing: T): void {
-    thing.gameObject.active = false;
-    this.out.delete(thing);
-    this.idle.push(thing);
+  takeBack(): void {
+    for (const thing of this.out) this.giveBack(thing);
   }
 
   private make(): T {
