@@ -41,6 +41,7 @@ export const HEARD: Responses<GameView> = {
   onGetMttMatchInfo: CMDConfig.GET_SELECT_MATCH_INFO,
   onMatchOver: CMDConfig.GET_MATCH_RESULT,
   onNoAnswer: SocketEvent.Close,
+  keepPlace: SocketEvent.Close,
 };
 
 /** The table's scene: how it opens, what its buttons do, and what it hears of a match. */

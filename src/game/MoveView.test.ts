@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { BackStatusConfig, UserStatus } from '../base/enums.ts';
 import { RoomData } from '../base/RoomData.ts';
+import { UserData } from '../base/UserData.ts';
 import { SocketEvent } from '../kelo/index.ts';
 import { run } from '../kelo/testing.ts';
 import { isShown, ME, openScene } from './testing/scene.ts';
@@ -212,6 +213,27 @@ test.each([
   expect(game.moves).toMatchObject([{}, { room: null }]);
   game.moves[1].answer(true);
   expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
+});
+
+test('an onlooker whose connection was cut looks on again, as if nothing had been', () => {
+  game.appData.roomList = [otherRoom(), game.appData.currentRoom as RoomData];
+  game.change({ id: ME, chair: 0, status: UserStatus.FREE });
+  looksOn();
+  game.view.standUp();
+  game.view.socket.sendMessage(SocketEvent.Close);
+  game.appData.userData = Object.assign(new UserData(), { id: ME, money: 1000 });
+  game.gameData.playerList = [];
+  game.sentNow();
+  expect(game.view.lookOnAgain()).toBe(true);
+  expect(game.moves).toMatchObject([{ room: { id: 5 } }]);
+  game.moves[0].answer(true);
+  expect(game.sentNow('8,2')).toMatchObject([['8,2', { wTableID: 3 }]]);
+  game.enter({ id: 3, chair: 2 });
+  game.enter({ id: ME, chair: NOWHERE, status: UserStatus.LOOKON });
+  looksOn();
+  game.hear.state({ wDUser: undefined, lTotalScore: undefined });
+  // Who has left meanwhile is not there any more.
+  expect([seatsTaken(), isShown(game.view.players[9])]).toEqual([[2], true]);
 });
 
 test('who has too few coins is offered some: here, or in the hall when they went with the hand', async () => {

@@ -23,6 +23,9 @@ export abstract class MoveView extends HandView {
   changeTableID = 0;
   gameSceneRoomList: Window | null = null;
 
+  /** Where the user looked on when the connection was lost. */
+  private lookedOn: { roomID: number; tableID: number; lastChairID: number } | null = null;
+
   /** The server was asked for a way from the chair, and has not answered. Until then the hand goes on. */
   isMoving = false;
 
@@ -133,6 +136,35 @@ export abstract class MoveView extends HandView {
       sitDownLogic.gameObject.active = false;
       answered(isSeated);
     });
+  }
+
+  keepPlace(): void {
+    const { userData, currentRoom } = this.appData;
+    const { tableID, lastChairID } = userData;
+    // A second cut on the way back changes nothing.
+    if (!this.lookedOn && userData.looksOn && currentRoom && !this.appData.isMatch()) {
+      this.lookedOn = { roomID: currentRoom.id, tableID, lastChairID };
+    }
+  }
+
+  /** The server keeps no place for an onlooker: after a cut the user asks for it again. Answers whether there is one. */
+  lookOnAgain(): boolean {
+    const { appData, lookedOn } = this;
+    const room = appData.roomList.find(({ id }) => id === lookedOn?.roomID);
+    if (!lookedOn || !room || appData.userData.money < room.baseScore) return false;
+    this.globalBehaviour.changeServerLogic.changeServer(room, false, (hasMoved) => {
+      if (this.isDestroyed) return;
+      if (!hasMoved) {
+        this.returnToHall();
+        return;
+      }
+      const { tableID, lastChairID } = lookedOn;
+      Object.assign(appData.userData, { tableID, lastChairID, status: UserStatus.LOOKON });
+      this.lookedOn = null;
+      this.showTable();
+      this.backPanelView.askToLookOn(tableID);
+    });
+    return true;
   }
 
   private rest(): void {

@@ -147,6 +147,18 @@ test('who still holds a chair is brought back to the table, also when the table 
   expect(game.appData.lastServerId).toBe(0);
 });
 
+test('who has lost the place at a table in a cut is told so, but for an onlooker, who goes on looking on', () => {
+  const game = openSession();
+  game.socket.onOpen();
+  for (const looksOn of [true, false]) {
+    Application.loadedLevelName = 'GameSceneUI';
+    game.globalBehaviour.currentScene = { lookOnAgain: () => looksOn } as unknown as BaseBehaviour;
+    game.welcome();
+    expect(game.loadLevel.mock.calls).toEqual(looksOn ? [] : [['MainSceneUI']]);
+    expect(game.banners).toEqual(looksOn ? [] : ['网络断开期间，您已离开牌桌。']);
+  }
+});
+
 test.each([
   [
     'has lost the chair',

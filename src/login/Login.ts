@@ -21,7 +21,13 @@ import { BaseBehaviour, type Responses } from '../vek/index.ts';
 const Refusal = { NoAccount: 1, Locked: 53, Bound: 55 } as const;
 
 /** From here a completed login leads to the lobby; elsewhere the player goes on where the connection was lost. */
-const SCENES_BEFORE_LOBBY = ['LoadSceneUI', 'LoginSceneUI', 'GameSceneUI', 'SNGWaitScene'];
+const SCENES_BEFORE_LOBBY = ['LoadSceneUI', 'LoginSceneUI', 'SNGWaitScene'];
+
+/** What a login has to know of a table; while that is on its way there is another scene. */
+interface TableView {
+  /** Answers whether the user was an onlooker, who goes on looking on. */
+  lookOnAgain?(): boolean;
+}
 
 const SYSTEMS = new Map<RuntimePlatform | null, string>([
   [RuntimePlatform.Android, 'android'],
@@ -351,6 +357,13 @@ export class Login extends BaseBehaviour {
 
   private enterLobby(): void {
     this.hideLoading();
+    if (Application.loadedLevelName === 'GameSceneUI') {
+      const table = this.globalBehaviour.currentScene as (BaseBehaviour & TableView) | null;
+      if (table?.lookOnAgain?.()) return;
+      this.loadLobby();
+      this.showBanner(null, LanguageConfig.placeLostTip);
+      return;
+    }
     if (SCENES_BEFORE_LOBBY.includes(Application.loadedLevelName ?? '')) {
       this.loadLobby();
       return;
