@@ -290,6 +290,7 @@ test('the dealer is tipped in plain figures', () => {
   expect(flying().filter(({ what }) => what === '12000')).toEqual([]);
   // On one line.
   layer.playDaShangHeGuan(new Vector2(100, 500), 1_200_000);
+  pass();
   expect(layer.gameObject.getComponentInChildren(DaShangPanel)?.label.height).toBe(20);
 });
 
