@@ -50,6 +50,8 @@ test.each([
 
   for (let news = 1; news <= 16; news++) {
     heard.length = 0;
+    // Without chips nobody keeps a chair.
+    globals.appData.gameData.autoBuyScoreFlag = 1;
     await until(() => heard.includes('17,100'));
     const start = heard.indexOf('17,100');
     await until(() => heard.length >= start + news || heard.lastIndexOf('17,104') > start);
