@@ -114,6 +114,7 @@ test('an evening among strangers: whoever plays notices nothing, and every coin 
       await newcomer.wait(A_WHILE, 1_000);
     }
     await newcomer.provePlayable();
+    for (const { isCut } of partners) expect(isCut).toBe(false);
 
     // She was cut off, and pays while her phone logs in again.
     const { SessionID: sessionID } = ann.ask(CMD.SEND_SESSIONID, {}, CMD.GET_SESSIONID) ?? {};

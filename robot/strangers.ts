@@ -16,12 +16,13 @@ const MATCH = 9102;
 const FEE = 5_000;
 const FIVE_CHAIRS = 9002;
 
-/** Somebody with an account on a phone, who leaves an order and some presents for later. */
+/** Who goes through all numbers of phones gets to this one in eleven hours. */
 export const ANN = 'android_860000000020000';
 
 export interface Evening {
   hall: Hall;
   api: WebApi;
+  /** She leaves an order and some presents for later. */
   ann: Caller;
 }
 

@@ -146,9 +146,10 @@ export class Dealer {
     if (!this.#running) guest.send(CMD.GET_GAMEEND, this.#endFor(own));
   }
 
-  /** The others still see who has won, and nobody new has taken a chair of that hand. */
+  /** The others still see who has won, and nobody new sits where one of those was who held cards to the end. */
   get #isEndShown(): boolean {
-    const hasNewcomer = this.#table.seated.some(({ fresh, chair }) => fresh && this.#hand?.player(chair));
+    const held = (chair: number) => this.#hand?.player(chair)?.folded === false;
+    const hasNewcomer = this.#table.seated.some(({ fresh, chair }) => fresh && held(chair));
     return this.#world.now() < this.#settledAt && !hasNewcomer;
   }
 
