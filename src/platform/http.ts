@@ -5,12 +5,17 @@ export interface HttpRequest {
   body?: string;
 }
 
-/** Status 0: there was no connection. */
+/** Status 0: there was no connection, or no answer. */
 export type HttpReply = (status: number, text: string) => void;
+
+/** Milliseconds. Out in a dead spot nobody says that no answer will come. */
+const PATIENCE = 30_000;
 
 /** Answers once, later; an aborted request says nothing more. */
 export function request(what: HttpRequest, done: HttpReply): { abort(): void } {
   const stop = new AbortController();
+  let isDropped = false;
+  const patience = setTimeout(() => stop.abort(), PATIENCE);
 
   async function send(): Promise<[status: number, text: string]> {
     try {
@@ -23,7 +28,13 @@ export function request(what: HttpRequest, done: HttpReply): { abort(): void } {
   }
 
   send().then((reply) => {
-    if (!stop.signal.aborted) done(...reply);
+    clearTimeout(patience);
+    if (!isDropped) done(...reply);
   });
-  return { abort: () => stop.abort() };
+  return {
+    abort: () => {
+      isDropped = true;
+      stop.abort();
+    },
+  };
 }
