@@ -1,4 +1,4 @@
-import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
+import { type Button, ChangeEvent, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { HttpEvent, Time } from '../kelo/index.ts';
 import { type HttpRequest, StringUtils, Window } from '../vek/index.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
@@ -8,14 +8,10 @@ import { Utils } from './Utils.ts';
 
 /** Seconds until another code may be asked for. */
 const CODE_EVERY = 59;
-/** When that will be, whatever window the player has open by then. */
-let nextCode = Number.NEGATIVE_INFINITY;
 
 /** What the web API has against the number, or against the code; the rest shows in an alert. */
 const ABOUT_PHONE = [20, 30, 31];
 const ABOUT_CODE = [21, 22, 23, 24];
-
-const secondsLeft = () => Math.ceil(nextCode - Time.time);
 
 export interface Reply {
   ErrorCode: number;
@@ -34,6 +30,8 @@ export abstract class PhoneForm extends Window {
 
   /** As it was sent, whatever stands in the fields by the time of the answer. */
   protected login = { account: '', digest: '' };
+  /** The number that has got a code, and when it may get another. */
+  private code = { phone: '', next: 0 };
 
   /** What to read where no number was typed. */
   protected abstract readonly phoneMissing: string;
@@ -46,19 +44,21 @@ export abstract class PhoneForm extends Window {
     this.getCodeHttpRequest.oneResult = true;
     this.addEvent(HttpEvent.Data, this.getCodeHttpRequest, this.onGetCodeComplete);
     this.addEvent(HttpEvent.Error, this.getCodeHttpRequest, this.onNoCode);
-    if (secondsLeft() > 0) this.countDown();
+    // Who has mistyped the number need not wait for a code to the right one.
+    this.addEvent(ChangeEvent.CHANGE, this.phoneNum, this.countDown);
   }
 
   onGetCodeButton(): void {
     if (!this.checkPhone()) return;
     this.getCodeButton.enabled = false;
     this.showWindowLoading();
-    this.getCodeHttpRequest.ask('requestmobilepin', { mobile: this.phoneNum.text.trim(), ...this.codeFor() });
+    this.code = { phone: this.phone, next: 0 };
+    this.getCodeHttpRequest.ask('requestmobilepin', { mobile: this.phone, ...this.codeFor() });
   }
 
   onGetCodeComplete({ ErrorCode }: Reply): void {
     if (ErrorCode === 0) {
-      nextCode = Time.time + CODE_EVERY;
+      this.code.next = Time.time + CODE_EVERY;
       this.countDown();
     } else {
       this.showError(ErrorCode);
@@ -73,7 +73,7 @@ export abstract class PhoneForm extends Window {
   }
 
   getCodeTimer(): void {
-    const seconds = secondsLeft();
+    const seconds = Math.ceil(this.code.next - Time.time);
     if (seconds > 0) this.getCodeButton.text = StringUtils.format(LanguageConfig.timerLabel, seconds);
     else this.offerCode(LanguageConfig.reSend);
   }
@@ -82,7 +82,7 @@ export abstract class PhoneForm extends Window {
   protected submit(request: HttpRequest, call: string, more: Record<string, number> = {}): void {
     if (this.isWaiting || !this.checkPhone() || !this.checkCode() || !this.checkPassword()) return;
     this.showWindowLoading();
-    const account = this.phoneNum.text.trim();
+    const account = this.phone;
     const digest = Utils.md5(this.passWorld.text);
     this.login = { account, digest };
     request.ask(call, { mobile: account, password: digest, pin: this.verificationCode.text, ...more });
@@ -97,8 +97,13 @@ export abstract class PhoneForm extends Window {
   }
 
   private countDown(): void {
-    this.getCodeButton.enabled = false;
-    this.invokeRepeating('getCodeTimer', 0, 1);
+    const { phone, next } = this.code;
+    if (phone !== this.phone) {
+      this.offerCode(LanguageConfig.reGet);
+    } else if (next > Time.time && !this.isInvoking('getCodeTimer')) {
+      this.getCodeButton.enabled = false;
+      this.invokeRepeating('getCodeTimer', 0, 1);
+    }
   }
 
   private offerCode(text: string): void {
@@ -107,10 +112,15 @@ export abstract class PhoneForm extends Window {
     this.getCodeButton.text = text;
   }
 
+  /** Keyboards like to put a blank after what they propose. */
+  private get phone(): string {
+    return this.phoneNum.text.trim();
+  }
+
   protected checkPhone(): boolean {
-    const text = this.phoneNum.text.trim();
-    const isPhone = Utils.checkPhone(text);
-    this.phoneWaring.text = !text ? this.phoneMissing : isPhone ? '' : LanguageConfig.accountPhoneError;
+    const { phone } = this;
+    const isPhone = Utils.checkPhone(phone);
+    this.phoneWaring.text = !phone ? this.phoneMissing : isPhone ? '' : LanguageConfig.accountPhoneError;
     return isPhone;
   }
 

@@ -184,17 +184,22 @@ test('a bound phone is the login from then on, whatever has become of the form, 
   expect(MailStorage.onGetSysNoticeList().at(-1)?.msg).toBe(text);
 });
 
-test('a form that was closed and opened again still waits for the next code', () => {
-  const first = typePhone();
-  first.onGetCodeButton();
+test('only the number that has got a code waits for the next, and only as long as its form is open', () => {
+  const window = typePhone();
+  const { getCodeButton, phoneNum } = window;
+  const type = (phone: string) => {
+    phoneNum.text = phone;
+    phoneNum.sendMessage('onChange');
+    run(500);
+    return [getCodeButton.enabled, getCodeButton.text];
+  };
+  window.onGetCodeButton();
   requests.at(-1)?.answer({ ErrorCode: 0 });
   run(9_000);
-  first.close();
-  const { getCodeButton } = typePhone();
-  run(1_000);
-  expect([getCodeButton.enabled, getCodeButton.text]).toEqual([false, '(49s)重新获取']);
-  run(50_000);
-  expect([getCodeButton.enabled, getCodeButton.text]).toEqual([true, '重新获取']);
+  expect(type('13812345679')).toEqual([true, '获取验证码']);
+  expect(type(`${PHONE} `)).toEqual([false, '(50s)重新获取']);
+  window.close();
+  expect(typePhone().getCodeButton.enabled).toBe(true);
 });
 
 test('a face is chosen by a tap, unless it is the own one already; a photo is none of them', () => {
