@@ -7,6 +7,8 @@ export type Refusal = 'unknown' | 'locked' | 'bound' | 'wrong';
 const MOST_MISSES = 5;
 const LOCKED_FOR = 10 * 60_000;
 const FIRST_ID = 100_001;
+/** Before the first server that gave numbers. */
+const LONG_AGO = Date.UTC(2024, 0);
 /** Computer players have smaller numbers than anybody who registers. */
 const FIRST_RESIDENT = 10_001;
 
@@ -23,12 +25,15 @@ export class Accounts {
   /** Guest names whose account now belongs to a phone number. */
   readonly #bound = new Set<string>();
 
-  /** Clients remember for long what they know of a user: no number comes again when the server starts anew. */
+  /**
+   * Clients remember for long what they know of a user, so no number comes again when the server starts anew: each
+   * second has its own, and nobody registers that often.
+   */
   readonly #firstID: number;
 
   constructor(world: World) {
     this.#world = world;
-    this.#firstID = FIRST_ID + 7 * (Math.floor(world.now() / 10_000) % 100_000);
+    this.#firstID = FIRST_ID + Math.max(0, Math.floor((world.now() - LONG_AGO) / 1000));
   }
 
   get(userID: number): Member | undefined {

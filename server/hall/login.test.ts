@@ -2,7 +2,9 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { type GameServer, startServer } from '../main.ts';
 import { Caller } from '../testing/caller.ts';
+import { DrivenWorld } from '../testing/drivenWorld.ts';
 import { md5, type Reply, TestClient } from '../testing/testClient.ts';
+import { Accounts } from './accounts.ts';
 
 let server: GameServer;
 beforeAll(async () => {
@@ -105,4 +107,13 @@ test('who has played past midnight is greeted on the new day all the same, and o
     greetings.push((await client.ask(CMD.SEND_LOGIN, login('web_owl'), CMD.GET_LOGINSUCESS)).isDayGet);
   }
   expect(greetings).toEqual([1, 0]);
+});
+
+test('a server that starts anew, a moment or many days later, gives nobody a number that was given before', () => {
+  const numbers = [0, 3_000, 1e9].flatMap((later) => {
+    const world = Object.assign(new DrivenWorld(1), { now: () => Date.UTC(2027, 0) + later });
+    const accounts = new Accounts(world);
+    return ['a', 'b'].map((name) => accounts.register(name, md5(name), '')?.userID);
+  });
+  expect(new Set(numbers).size).toBe(numbers.length);
 });
