@@ -22,6 +22,7 @@ import { MainSceneUI } from './lobby/MainSceneUI.ts';
 import { RoomListItemUI } from './lobby/RoomListItemUI.ts';
 import { RoomListSceneUI } from './lobby/RoomListSceneUI.ts';
 import { LoginSceneUI } from './login/LoginSceneUI.ts';
+import type { LoginWin } from './login/LoginWin.ts';
 import type { BlindPhoneWin } from './profile/BlindPhoneWin.ts';
 import type { ActiveGuidWin } from './rewards/ActiveGuidWin.ts';
 import type { ActiveWin } from './rewards/ActiveWin.ts';
@@ -168,6 +169,7 @@ registerScreens({ ...scenes, ...windows });
 
 /** The windows that their openers tell something before they start; "?" where that can be left out. */
 interface Told {
+  'prefab/LoginWindowUI'?: LoginWin;
   'prefab/ChangeRoomWindowUI': ChangeRoomWin;
   'prefab/gameScene/BuySitDownUI': BuySitDownView;
   'prefab/ActiveGuidWindowUI': ActiveGuidWin;

@@ -31,24 +31,28 @@ export function rememberAccount(account: string, digest: string): void {
   PlayerPrefs.setString(StorageKeys.newPassword, '');
 }
 
-/** Whether it is the player of today who is remembered. On a platform there is no password. */
-function isRemembered(): boolean {
-  const { isGuest, type } = lastLogin();
-  return !isGuest && type === ChannelConfig.type_Normal;
-}
-
 /** The one that the server may have taken without a word; mostly "", for none. */
 export const expectedPassword = () => PlayerPrefs.getString(StorageKeys.newPassword, '');
 
+/** Another tab of the browser may have remembered somebody else meanwhile. */
+const isRemembered = (account: string) => account !== '' && account === lastLogin().account;
+
 /** The server is asked to take a new password; "" when it has refused. The answer may never come. */
-export function expectPassword(digest: string): void {
-  if (isRemembered()) PlayerPrefs.setString(StorageKeys.newPassword, digest);
+export function expectPassword(account: string, digest: string): void {
+  if (isRemembered(account)) PlayerPrefs.setString(StorageKeys.newPassword, digest);
 }
 
-/** The player has a new password. */
-export function rememberPassword(digest: string): void {
-  if (isRemembered()) PlayerPrefs.setString(StorageKeys.password, digest);
-  expectPassword('');
+/** The server has taken this password. */
+export function rememberPassword(account: string, digest: string): void {
+  if (isRemembered(account)) PlayerPrefs.setString(StorageKeys.password, digest);
+  expectPassword(account, '');
+}
+
+/** The account that this device's guest has become, as far as it is known here. */
+export const boundAccount = () => PlayerPrefs.getString(StorageKeys.boundAccount, '');
+
+export function rememberBoundAccount(account: string): void {
+  PlayerPrefs.setString(StorageKeys.boundAccount, account);
 }
 
 export function rememberGuest(): void {

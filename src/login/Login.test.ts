@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { lastLogin } from '../base/lastLogin.ts';
 import { Utils } from '../base/Utils.ts';
 import { Application, RuntimePlatform } from '../kelo/index.ts';
 import { openSession } from '../session/testing.ts';
@@ -73,15 +74,50 @@ test.each([
   expect(Application.loadedLevelName).toBe('LoginSceneUI');
 });
 
-test('a guest whose account is known here is logged in with it', () => {
-  const game = openSession({ ...account, isGuest: '0' });
+const bound = { ...account, isGuest: '0', boundAccount: account.account };
+
+test('a guest who has a phone by now is logged in with that, and remembered so', () => {
+  const game = openSession(bound);
   game.socket.onOpen();
   game.sent();
   game.receive('18,101', { lErrorCode: 55 });
   expect(game.sent()).toMatchObject([
-    { command: '18,11', data: { szAccounts: '13800000000', szPassWord: digest } },
+    { command: '18,11', data: { szAccounts: account.account, szPassWord: digest } },
   ]);
   expect(game.busy.isUp).toBe(true);
+  game.welcome();
+  expect(lastLogin()).toMatchObject({ isGuest: false, account: account.account });
+});
+
+test.each([
+  ['a friend has logged in here since', { ...bound, account: '13900000000' }, 0],
+  ['the password is wrong by now', bound, 1],
+])('when %s, such a guest is asked for the own password, and it is not tried again', (_, settings, tries) => {
+  const game = openSession(settings);
+  for (const left of [tries, 0]) {
+    game.globalBehaviour.loginLogic.connectAndLogin(null, null, false, true);
+    game.socket.onOpen();
+    game.sent();
+    game.receive('18,101', { lErrorCode: 55 });
+    expect(game.sent('18,11')).toHaveLength(left);
+    if (left) game.receive('18,101', { lErrorCode: 48 });
+    expect(game.popups.splice(0)).toMatchObject([{ text: LanguageConfig.error_55 }]);
+  }
+});
+
+test('a server without open rooms lets players in, and one whose list was lost tells it again', () => {
+  const game = openSession();
+  const come = (...commands: string[]) => {
+    game.socket.onOpen();
+    game.receive('18,100', { dwUserID: 7 });
+    game.receive('18,106', { ServerID: 0 });
+    for (const command of commands) game.receive(command, { SessionID: 'session', CateID: [20] });
+  };
+  game.connect.mockClear();
+  come('19,104');
+  expect(game.connect).toHaveBeenCalledOnce();
+  come('19,104', '18,105', '203,101');
+  expect([game.connect.mock.calls.length, Application.loadedLevelName]).toEqual([1, 'MainSceneUI']);
 });
 
 test('only the latest login is told of its success', () => {

@@ -5,16 +5,22 @@ import { UserStatus } from '../base/enums.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { expectedPassword, lastLogin, rememberAccount, rememberPassword } from '../base/lastLogin.ts';
+import {
+  boundAccount,
+  expectedPassword,
+  expectPassword,
+  lastLogin,
+  rememberAccount,
+  rememberPassword,
+} from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { NOWHERE, type StatusChange } from '../base/PlayerData.ts';
 import { RoomData, type RoomRecord } from '../base/RoomData.ts';
 import type { Columns } from '../base/rows.ts';
 import type { ShopList } from '../base/ShopInfo.ts';
-import { StorageKeys } from '../base/StorageKeys.ts';
 import type { UserRecord } from '../base/UserData.ts';
 import { Utils } from '../base/Utils.ts';
-import { Application, PlayerPrefs, RuntimePlatform, SocketEvent } from '../kelo/index.ts';
+import { Application, RuntimePlatform, SocketEvent } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
 
 /** Why the server refuses a login; any other code means a wrong account or password. */
@@ -62,6 +68,8 @@ export class Login extends BaseBehaviour {
   /** The server has told which room still holds the player, if any. */
   private isPlaceKnown = false;
   private hasRooms = false;
+  /** The server was asked a second time for the rooms. */
+  private isAskedTwice = false;
   /** The server has told all that the last login brings. */
   isComplete = false;
   isRefused = false;
@@ -75,6 +83,8 @@ export class Login extends BaseBehaviour {
   password = '';
   /** The same as it was typed; "" when only the digest is known. */
   private typed = '';
+  /** The digest that was wrong last: tried again and again, it would lock the account. */
+  private wrongPassword = '';
   /** Hears true when the login succeeds and false at each refusal, also when another try follows by itself. */
   callBack: ((succeeded: boolean) => void) | null = null;
 
@@ -163,6 +173,8 @@ export class Login extends BaseBehaviour {
     this.appData.dataInit();
     const { userData } = this.appData;
     userData.setData(user);
+    // This name logs in again, whatever else the server calls the player.
+    userData.accounts = this.account;
     if (former.id === userData.id) {
       // The list that tells it comes later. A new day has its own free spin.
       userData.isHadSigned = former.isHadSigned && !userData.isDayFirstLogin;
@@ -172,37 +184,16 @@ export class Login extends BaseBehaviour {
       this.socket.forgetFetched();
     }
     this.isEntering = true;
+    this.wrongPassword = '';
     if (this.isBound) rememberAccount(this.account, this.password);
+    else rememberPassword(this.account, this.password);
     const { callBack } = this;
     this.callBack = null;
     callBack?.(true);
   }
 
   onLoginFailed({ lErrorCode }: { lErrorCode: number }): void {
-    const { account, password } = lastLogin();
-    const newPassword = expectedPassword();
-    // Somebody else may have logged in here since.
-    const isOwn = account === PlayerPrefs.getString(StorageKeys.boundAccount, '');
-    if (lErrorCode === Refusal.NoAccount && this.isGuest) {
-      // From here on it is an account like any other: refused again, it is not registered again.
-      this.isGuest = false;
-      this.registerGuest();
-    } else if (lErrorCode === Refusal.Bound && this.isGuest && account && isOwn) {
-      Object.assign(this, { account, password, isGuest: false });
-      this.isBound = true;
-      this.sendLogin();
-    } else if (newPassword && this.account === account && this.password === password) {
-      rememberPassword(newPassword);
-      this.password = newPassword;
-      this.sendLogin();
-    } else if (this.typed !== this.typed.trim()) {
-      // A password that came with the phone was taken without blanks around it.
-      this.typed = this.typed.trim();
-      this.password = Utils.md5(this.typed);
-      this.sendLogin();
-    } else {
-      this.refuse(lErrorCode);
-    }
+    if (!this.tryOtherwise(lErrorCode)) this.refuse(lErrorCode);
     this.callBack?.(false);
   }
 
@@ -216,9 +207,13 @@ export class Login extends BaseBehaviour {
     this.appData.setRoomList(reply);
   }
 
-  /** Without any room the list was lost, and the login stays incomplete. */
+  /** Without any room the list may have been lost. Told the same twice, one knows that none is open. */
   onRoomListDataComplete(): void {
-    if (!this.hasRooms) return;
+    this.isAskedTwice = !this.hasRooms && !this.isAskedTwice;
+    if (this.isAskedTwice) {
+      this.socket.connect();
+      return;
+    }
     this.socket.send(CMDConfig.SEND_SESSIONID, {});
     if (this.appData.shopList.length > 0) return;
     this.socket.send(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });
@@ -319,6 +314,34 @@ export class Login extends BaseBehaviour {
     });
   }
 
+  /** Whether there is another way in, which is tried at once. */
+  private tryOtherwise(code: number): boolean {
+    const { account, password } = lastLogin();
+    const newPassword = expectedPassword();
+    if (code === Refusal.Locked) return false;
+    if (code === Refusal.NoAccount && this.isGuest) {
+      // From here on it is an account like any other: refused again, it is not registered again.
+      this.isGuest = false;
+      this.registerGuest();
+      return true;
+    }
+    if (code === Refusal.Bound && this.isGuest) {
+      // Somebody else may have logged in here since.
+      if (!account || account !== boundAccount() || password === this.wrongPassword) return false;
+      Object.assign(this, { account, password, isGuest: false, isBound: true });
+    } else if (newPassword && this.account === account && this.password === password) {
+      this.password = newPassword;
+    } else if (this.typed !== this.typed.trim()) {
+      // A password that came with the phone was taken without blanks around it.
+      this.typed = this.typed.trim();
+      this.password = Utils.md5(this.typed);
+    } else {
+      return false;
+    }
+    this.sendLogin();
+    return true;
+  }
+
   /** The server answers as to a login. */
   private registerGuest(): void {
     this.socket.send(CMDConfig.SEND_REGIST, {
@@ -340,14 +363,20 @@ export class Login extends BaseBehaviour {
 
   private refuse(code: number): void {
     this.isRefused = true;
+    const isWrong = code !== Refusal.Locked && code !== Refusal.Bound;
+    if (isWrong) {
+      this.wrongPassword = this.password;
+      if (this.password === expectedPassword()) expectPassword(this.account, '');
+    }
     this.hideLoading();
     this.socket.close();
     const { error_55, loginFailed, loginFailed_53, login } = LanguageConfig;
     const leave = () => {
       if (Application.loadedLevelName !== 'LoginSceneUI') Application.loadLevel('LoginSceneUI');
     };
-    if (code === Refusal.Bound || (this.isBound && code !== Refusal.Locked)) {
-      const openLogin = () => this.addWindow('prefab/LoginWindowUI');
+    if (code === Refusal.Bound || (this.isBound && isWrong)) {
+      const openLogin = () =>
+        this.addWindow('prefab/LoginWindowUI', (_, window) => window.ask(boundAccount()));
       this.showDialog(null, error_55, null, login, '取消', openLogin, leave, this);
     } else {
       const text = code === Refusal.Locked ? loginFailed_53 : loginFailed;

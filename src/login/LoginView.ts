@@ -1,6 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { canLogInAlone, lastLogin, rememberGuest } from '../base/lastLogin.ts';
+import { canLogInAlone, rememberGuest } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
@@ -92,7 +92,7 @@ export class LoginView extends BaseBehaviour {
     const { loginLogic } = this.globalBehaviour;
     // A guest who has a phone by now came in with that.
     const remember = (succeeded: boolean) => {
-      if (succeeded && loginLogic.account !== lastLogin().account) rememberGuest();
+      if (succeeded && loginLogic.account === loginLogic.guestAccount) rememberGuest();
     };
     loginLogic.connectAndLogin(null, null, true, true, remember);
   }

@@ -17,7 +17,7 @@ export class LoginWin extends Window {
   override start(): void {
     super.start();
     const { account, password } = lastLogin();
-    if (account && password) {
+    if (!this.accountTextField.text && account && password) {
       this.accountTextField.text = account;
       this.passwordTextField.text = password;
     }
@@ -25,6 +25,11 @@ export class LoginWin extends Window {
     this.addEvent(TouchEvent.TouchTab, this.loginButton, this.onLoginButton);
     this.addEvent(ChangeEvent.CHANGE, this.accountTextField, this.emptyPassword);
     this.addEvent(FocusEvent.FOCUS_IN, this.passwordTextField, this.emptyPassword);
+  }
+
+  /** Only for the password of this account, whoever logged in last. */
+  ask(account: string): void {
+    this.accountTextField.text = account;
   }
 
   /** The one that was filled in is a digest of the last account's: nobody can go on typing it. */

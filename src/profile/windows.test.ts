@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { lastLogin } from '../base/lastLogin.ts';
+import { lastLogin, rememberAccount } from '../base/lastLogin.ts';
 import { MailStorage } from '../base/MailStorage.ts';
 import { PersonalData } from '../base/module/PersonalData.ts';
 import { requests } from '../base/testing/http.ts';
@@ -125,17 +125,30 @@ test('a new password is checked line by line, and the one that was accepted is r
   expect(game.appData.userData.password).toBe(Utils.md5('secret2'));
 });
 
-test('a new password that the server took without a word logs in as well', () => {
+test.each([
+  ['that the server took without a word logs in as well', 48, ['secret1', 'secret2']],
+  ['is not kept while the account is locked', 53, ['secret1']],
+])('a new password %s', (_, lErrorCode, passwords) => {
   game = openSession({ isGuest: '1', account: PHONE, password: Utils.md5('secret1') });
   game.enter();
-  Object.assign(game.appData.userData, { accounts: PHONE, password: Utils.md5('secret1') });
+  game.appData.userData.password = Utils.md5('secret1');
   PersonalData.getInstance().change({ szPassword: Utils.md5('secret2') });
   game.socket.onClose();
   game.socket.onOpen();
-  game.receive('18,101', { lErrorCode: 2 });
-  const tried = game.sent('18,11').map(({ data }) => (data as { szPassWord: string }).szPassWord);
-  expect(tried).toEqual([Utils.md5('secret1'), Utils.md5('secret2')]);
-  expect(lastLogin().password).toBe(Utils.md5('secret2'));
+  game.receive('18,101', { lErrorCode });
+  const digests = passwords.map(Utils.md5);
+  expect(game.sent('18,11').map(({ data }) => (data as { szPassWord: string }).szPassWord)).toEqual(digests);
+  if (passwords.length > 1) game.welcome();
+  expect(lastLogin().password).toBe(digests.at(-1));
+});
+
+test('a new password is not kept for somebody else who has logged in in another tab', () => {
+  game = openSession({ isGuest: '1', account: PHONE, password: Utils.md5('secret1') });
+  game.enter();
+  rememberAccount('13900000000', Utils.md5('friend'));
+  PersonalData.getInstance().change({ szPassword: Utils.md5('secret2') });
+  game.receive('21,202', { code: 1, dwUserID: 7, bpsw: true });
+  expect(lastLogin().password).toBe(Utils.md5('friend'));
 });
 
 test('a late answer to a new password is about that one, whatever was changed since', () => {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { rememberAccount } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { Application, Input } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
@@ -61,6 +62,33 @@ test('a login that the server answers in part starts anew', () => {
   game.receive('0,1');
   run(4100);
   expect([game.socket.connected, game.connect.mock.calls.length]).toEqual([false, 2]);
+});
+
+test('a login whose answers are slow to come goes on as long as they come', () => {
+  const game = openLobby();
+  game.socket.onClose();
+  game.socket.onOpen();
+  for (const [command, data] of [
+    ['18,101', { lErrorCode: 1 }],
+    ['18,100', { dwUserID: 7 }],
+  ] as const) {
+    run(3_000);
+    game.receive('0,1');
+    run(3_000);
+    game.receive(command, data);
+  }
+  run(3_000);
+  expect(game.socket.connected).toBe(true);
+});
+
+test('who comes back after a cut is who it was, whoever has logged in in another tab', () => {
+  const game = openSession();
+  game.globalBehaviour.loginLogic.connectAndLogin('13800000000', 'digest', false, false);
+  game.enter();
+  rememberAccount('13900000000', 'other');
+  game.socket.onClose();
+  game.socket.onOpen();
+  expect(game.sent('18,11')).toMatchObject([{ data: { szAccounts: '13800000000', szPassWord: 'digest' } }]);
 });
 
 test('a login that replaces another has all its time', () => {

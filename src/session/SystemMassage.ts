@@ -27,6 +27,7 @@ export class SystemMassage extends BaseBehaviour {
     onSocketOpen: SocketEvent.Open,
     onSocketClose: SocketEvent.Close,
     onLogin: CMDConfig.GET_LOGINSUCESS,
+    waitForLogin: CMDConfig.GET_LOGINFAILURE,
     onHeartbeat: CMDConfig.SEND_HEARTBEAT,
   };
 
@@ -43,7 +44,11 @@ export class SystemMassage extends BaseBehaviour {
 
   onSocketOpen(): void {
     this.onHeartbeat();
-    // Nobody hears of the end of a connection that this one has replaced.
+    this.waitForLogin();
+  }
+
+  /** Each answer to a login gives it all its time again: on a slow line a guest's needs several. */
+  waitForLogin(): void {
     this.cancelInvoke('checkLogin');
     this.invoke('checkLogin', LOGIN_WITHIN);
   }
@@ -53,6 +58,7 @@ export class SystemMassage extends BaseBehaviour {
     this.reConnectedCount = 0;
     this.serverForceExit = false;
     this.cancelInvoke('connectAndLogin');
+    this.waitForLogin();
     this.socket.fetchAgain();
   }
 

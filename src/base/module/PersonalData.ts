@@ -89,7 +89,7 @@ export class PersonalData extends BaseBehaviour {
     this.told = { ...this.own, ...change };
     if (szPassword !== undefined) {
       this.digest = szPassword;
-      expectPassword(szPassword);
+      expectPassword(this.appData.userData.accounts, szPassword);
     }
     const bpsw = szPassword !== undefined;
     const answer = bpsw ? CMDConfig.GET_ALFTER_CODE : CMDConfig.GET_CHANGEPERSONALDATA;
@@ -162,11 +162,11 @@ export class PersonalData extends BaseBehaviour {
     const { userData } = this.appData;
     if (!bpsw) return;
     if (code !== 1) {
-      expectPassword('');
+      expectPassword(userData.accounts, '');
       this.refuse(code);
     } else if (dwUserID === userData.id) {
       userData.password = this.digest;
-      rememberPassword(this.digest);
+      rememberPassword(userData.accounts, this.digest);
       this.showBanner(null, LanguageConfig.alfterSucc);
     }
     this.sendNext();

@@ -1,15 +1,14 @@
-import { DontRequireReceiver, HttpEvent, PlayerPrefs } from '../../kelo/index.ts';
+import { DontRequireReceiver, HttpEvent } from '../../kelo/index.ts';
 import { BaseBehaviour, HttpRequest, type Responses, StringUtils } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { TaskType } from '../enums.ts';
 import { PHONE_GIFT } from '../freeGifts.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
-import { rememberAccount } from '../lastLogin.ts';
+import { rememberAccount, rememberBoundAccount } from '../lastLogin.ts';
 import { MailStorage } from '../MailStorage.ts';
 import { NativeBridge } from '../NativeBridge.ts';
 import { httpErrorText } from '../resultText.ts';
 import { rewardText } from '../rewards.ts';
-import { StorageKeys } from '../StorageKeys.ts';
 import { readTasks, type Task, type TaskList } from '../tasks.ts';
 
 /** Tells who listens to the game server whether the phone is bound; a refusal was told to the player. */
@@ -52,6 +51,8 @@ export class PhoneBinding extends BaseBehaviour {
   bind(phone: string, digest: string, pin: string): void {
     const { sessionID, userData } = this.appData;
     this.asked = { userID: userData.id, phone, digest };
+    // The server may do it without a word.
+    if (userData.accounts === this.globalBehaviour.loginLogic.guestAccount) rememberBoundAccount(phone);
     this.blindHttpRequest.ask('mobileupgrade', {
       sessionID,
       mobile: phone,
@@ -73,8 +74,6 @@ export class PhoneBinding extends BaseBehaviour {
     else if (ErrorCode !== 0) this.showBanner(null, LanguageConfig.windowLoadFailTip);
     if (ErrorCode !== 0) return;
     rememberAccount(phone, digest);
-    if (userData.accounts === this.globalBehaviour.loginLogic.guestAccount)
-      PlayerPrefs.setString(StorageKeys.boundAccount, phone);
     Object.assign(userData, { accounts: phone, password: digest });
     utilGlobalModule.blindInfo = { phoneNum: phone, userId: userID };
     this.isRewardDue = true;
