@@ -23,6 +23,11 @@ test('a guest gets a phone number to log in with, and a new password, and keeps 
   await game.tap('UserInfoWindowUI/内容/关闭按钮');
   await game.waitUntilGone('UserInfoWindowUI');
 
+  // The guest's own way in leads to the same account from now on.
+  await game.tap('设置按钮');
+  await game.tap('切换账号按钮');
+  await game.tap('快速游戏');
+  await game.waitForScene('MainSceneUI');
   await game.tap('设置按钮');
   await game.tap('账号升级按钮');
   await game.type('原密码输入框', 'secret1');
@@ -39,5 +44,7 @@ test('a guest gets a phone number to log in with, and a new password, and keeps 
   // The new login is filled in.
   await game.tap('登陆按钮');
   await game.waitForScene('MainSceneUI');
-  expect(game.server.hall.people().map((player) => player.account)).toEqual([account]);
+  await game.page.reload();
+  await game.waitForScene('MainSceneUI');
+  await expect.poll(() => game.server.hall.people().map((player) => player.account)).toEqual([account]);
 });
