@@ -49,6 +49,7 @@ export class SystemMassage extends BaseBehaviour {
 
   /** Each answer to a login gives it all its time again: on a slow line a guest's needs several. */
   waitForLogin(): void {
+    this.renewLoading();
     this.cancelInvoke('checkLogin');
     this.invoke('checkLogin', LOGIN_WITHIN);
   }

@@ -9,7 +9,7 @@ import {
   off,
   on,
 } from '../kelo/index.ts';
-import { coverWhile, hideBusy, keepBusy, showBusy } from './busy.ts';
+import { coverWhile, hideBusy, keepBusy, renewBusy, showBusy } from './busy.ts';
 import type { DialogData } from './Dialog.ts';
 import type { GlobalBehaviour } from './GlobalBehaviour.ts';
 import type { Game, Opened, QuietKey, WindowKey } from './game.ts';
@@ -215,6 +215,11 @@ export abstract class BaseBehaviour extends Behaviour {
   /** Leaves it up without a time limit, while the player reads what the answer was. */
   keepLoading(): void {
     keepBusy();
+  }
+
+  /** Gives what is still to come another 10 seconds. */
+  renewLoading(): void {
+    renewBusy();
   }
 
   hideLoading(): void {

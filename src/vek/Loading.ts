@@ -46,6 +46,12 @@ export class Loading extends BaseBehaviour {
     if (this.timeoutCallBack && this.thisObject) this.invoke('timeoutTip', this.timeout);
   }
 
+  /** Counts its time anew. */
+  renew(): void {
+    this.cancelInvoke('timeoutTip');
+    this.start();
+  }
+
   showLoadingGroup(): void {
     if (this.loadingGroup) this.setVisible(this.loadingGroup, true);
     this.addEffects();

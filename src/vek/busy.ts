@@ -43,6 +43,11 @@ export function keepBusy(): void {
   if (shown && !shown.isDestroyed) shown.sendMessage('keep');
 }
 
+/** Something has come of what the game waits for, and the rest gets all its time. */
+export function renewBusy(): void {
+  if (shown && !shown.isDestroyed) shown.sendMessage('renew');
+}
+
 /** On the way to another scene it stays until that is there, so that nobody looks at a bare background. */
 export function hideBusy(): void {
   const busy = shown;

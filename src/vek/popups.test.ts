@@ -325,6 +325,16 @@ test('a busy indicator over which an answer is read gives up no more', () => {
   expect([opener.answers, roots('LoadingUI').length]).toEqual([[], 1]);
 });
 
+test('a busy indicator gives up when nothing more comes', () => {
+  opener.showLoading(null, opener.no, opener);
+  run(8_000);
+  opener.renewLoading();
+  run(8_000);
+  expect(opener.answers).toEqual([]);
+  run(2_100);
+  expect(opener.answers).toEqual(['no']);
+});
+
 test('a window that gets its data in the last moment says nothing', async () => {
   opener.showAlert(null, 'message');
   await settle();
