@@ -29,16 +29,6 @@ interface WebReply {
   ErrorCode: number;
 }
 
-/** The order made last, until it is paid, with who made it in which session. */
-interface Order {
-  /** Its number, once the web API has told it. */
-  id: string;
-  payWay: AppType;
-  goods: ShopInfo;
-  userID: number;
-  sessionID: string;
-}
-
 /** Every login begins a new session, and ends the one before. */
 const NO_SESSION = 10;
 /** Seconds that the new one may take to be known here. */
@@ -66,7 +56,8 @@ export abstract class Purchases extends LobbyNews {
   /** What was ordered, by the number of the order. */
   private readonly orders = new Map<string, ShopInfo>();
   private paidOrder = '';
-  private lastOrder: Order | null = null;
+  /** The order made last, until it is paid, with who made it in which session. */
+  private lastOrder: { payWay: AppType; goods: ShopInfo; userID: number; sessionID: string } | null = null;
 
   start(): void {
     this.listen(this.creatOrderHttpRequest, this.onCreatOrderComplete);
@@ -122,7 +113,7 @@ export abstract class Purchases extends LobbyNews {
     }
     const goods = this.begin(buyData);
     const { sessionID, userData } = this.appData;
-    this.lastOrder = { id: '', payWay, goods, userID: userData.id, sessionID };
+    this.lastOrder = { payWay, goods, userID: userData.id, sessionID };
     this.showLoading();
     this.creatOrderHttpRequest.ask('createorder', {
       sessionID,
@@ -142,10 +133,7 @@ export abstract class Purchases extends LobbyNews {
       return;
     }
     const goods = this.bought(order.PropID);
-    if (order.ErrorCode === 0 && goods && this.lastOrder) {
-      this.lastOrder.id = order.OrderID;
-      this.orders.set(order.OrderID, this.lastOrder.goods);
-    }
+    if (order.ErrorCode === 0 && goods) this.orders.set(order.OrderID, goods);
     if (order.ErrorCode === 0 && goods && order.PayWay === AppType.WeiXinPay) {
       this.dealWeiXinOrderHttpRequest.ask('dealweixinorder', {
         sessionID: this.appData.sessionID,
@@ -205,11 +193,9 @@ export abstract class Purchases extends LobbyNews {
   onGetPayResult({ orderId, nPropertyID }: { orderId?: string; nPropertyID: number }): void {
     if (orderId && orderId === this.paidOrder) return;
     this.paidOrder = orderId ?? '';
-    const ordered = this.orders.get(orderId ?? '');
-    const { id, goods: last } = this.lastOrder ?? {};
     // It may be paid before its number has come.
-    if (id && orderId ? id === orderId : !ordered && last?.nResID === nPropertyID) this.lastOrder = null;
-    const goods = ordered ?? this.bought(nPropertyID);
+    const goods = this.orders.get(orderId ?? '') ?? this.bought(nPropertyID);
+    if (goods === this.lastOrder?.goods) this.lastOrder = null;
     const isShopGift = nPropertyID === this.ShopGiftID;
     if (isShopGift) this.isShowShopGift = false;
     if (goods) {
@@ -269,8 +255,8 @@ export abstract class Purchases extends LobbyNews {
   }
 
   /**
-   * The server may have done it all the same: the balances tell. After a cut the next login asks for them. Whoever
-   * has read that the order is paid needs no more words.
+   * The server may have done it all the same: the balances tell, and after a cut the next login asks for them.
+   * Whoever has read that the order is paid needs no more words.
    */
   private onNoReply(): void {
     this.hideLoading();
