@@ -43,6 +43,13 @@ export class Newcomer {
     this.phone.open();
   }
 
+  /** Puts the phone down for so long. */
+  sleep(ms: number): void {
+    this.lockedSince = null;
+    this.leftAloneSince = null;
+    this.phone.sleep(ms);
+  }
+
   /** Lets time go by, and complains of a screen that stays locked. */
   async wait(ms: number, step?: number): Promise<void> {
     const { world } = this.phone;

@@ -103,6 +103,13 @@ export class Phone {
     this.network.cut();
   }
 
+  /** The player takes it up again that much later, maybe on another day. */
+  sleep(ms: number): void {
+    this.note(`--- asleep for ${Math.round(ms / 60_000)} minutes`);
+    this.world.skip(ms);
+    this.server?.skip(ms);
+  }
+
   /** For a while the server knows no way to any room. */
   closeRooms(ms: number): void {
     const { rooms } = this.hall;

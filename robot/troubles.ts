@@ -6,6 +6,7 @@ const LONGEST_OUTAGE = 40_000;
 /** The rooms are open again when the robot has to prove that it can play. */
 const LONGEST_CLOSURE = 10_000;
 const LONGEST_ABSENCE = 200_000;
+const LONGEST_NIGHT = 24 * 60 * 60 * 1000;
 const TROUBLES_A_ROUND = 3;
 const MOST_TAPS = 20;
 
@@ -23,6 +24,7 @@ export const troubles: [name: string, strike: Strike][] = [
   ['another phone with the same account', ({ phone }) => phone.logInElsewhere()],
   ['closed rooms', ({ phone }) => phone.closeRooms(LONGEST_CLOSURE)],
   ['a page opened again', (newcomer) => newcomer.open()],
+  ['a night', (newcomer, random) => newcomer.sleep(LONGEST_NIGHT * random())],
   ['a hidden tab', (newcomer, random) => newcomer.wait(LONGEST_ABSENCE * random(), 1000)],
 ];
 

@@ -49,6 +49,12 @@ export class DrivenWorld implements World {
     return ms;
   }
 
+  /** It is that much later at once; who waits for something waits as long as before. */
+  skip(ms: number): void {
+    this.#now += ms;
+    for (const call of this.#due) call.at += ms;
+  }
+
   /** Lets everything happen that is due within the next `ms`. */
   pass(ms: number): void {
     const end = this.#now + ms;
