@@ -46,6 +46,11 @@ export function onArrival(callback: () => void): () => void {
   return () => listeners.delete(callback);
 }
 
+/** Each is read again when somebody asks for it. */
+export function forgetFiles(): void {
+  for (const known of [frames, pictures, files, held]) known.clear();
+}
+
 export const holds = (path: string): boolean => held.has(path);
 
 /** By the sheet and the name on it, "public.plist/windowBg2.png", or by the address of a single picture. */

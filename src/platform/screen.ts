@@ -23,6 +23,8 @@ const LONGEST_UNUSED = 10 * 60_000;
 const LONGEST_DARK = 300;
 /** Draws now and then even when nothing has changed, should the browser have lost the picture. */
 const LONGEST_REST = 60;
+/** Milliseconds by which a frame may come too early. */
+const EARLY = 2;
 
 /** In design pixels, but for the window, which is in the page's own. */
 export const screen = {
@@ -36,6 +38,8 @@ export const screen = {
   fingertip: 0,
   /** What one pixel of the picture measures. */
   pixel: 1,
+  /** So many pictures a second at the most, however many the device can show. */
+  frameRate: Number.POSITIVE_INFINITY,
 };
 
 /** Everything that is drawn hangs here. */
@@ -88,6 +92,15 @@ export function prepare(picture: TextureSource): void {
   renderer?.texture.initSource(picture);
 }
 
+/** What is seen now, as a PNG. */
+export function capture(): Promise<Blob> {
+  return new Promise((resolve, reject) => {
+    // Only what was drawn at this moment can be read.
+    renderer?.render(root);
+    renderer?.canvas.toBlob?.((picture) => (picture ? resolve(picture) : reject(new Error('No picture'))));
+  });
+}
+
 export async function openScreen(
   host: HTMLElement,
   design: { width: number; height: number },
@@ -110,8 +123,11 @@ export async function openScreen(
   addEventListener('orientationchange', () => setTimeout(refill, TURN));
 
   let dark = 0;
-  const draw = () => {
+  let drawnAt = 0;
+  const draw = (time: number) => {
     requestAnimationFrame(draw);
+    if (time - drawnAt < 1000 / screen.frameRate - EARLY) return;
+    drawnAt = time;
     pass();
     dark = opened.context.isLost ? dark + 1 : 0;
     if (dark > LONGEST_DARK) location.reload();

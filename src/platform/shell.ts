@@ -165,8 +165,15 @@ export const shell = {
 
   call: (operation: keyof Operations, told: string): string => bridge?.call(operation, told) ?? '',
 
+  /** Any number may listen. */
   on<Name extends keyof Calls>(name: Name, callback: Calls[Name]): void {
-    if (bridge) Object.assign(bridge, { [name]: callback });
+    if (!bridge) return;
+    const others = bridge[name] as ((...told: unknown[]) => void) | undefined;
+    const all = (...told: unknown[]) => {
+      others?.(...told);
+      (callback as (...told: unknown[]) => void)(...told);
+    };
+    Object.assign(bridge, { [name]: all });
   },
 
   quit(): void {

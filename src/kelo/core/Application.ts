@@ -1,8 +1,12 @@
+import { page } from '../../platform/page.ts';
+import { screen } from '../../platform/screen.ts';
 import { shell } from '../../platform/shell.ts';
+import { applicationHooks } from './applicationHooks.ts';
+import type { Callback } from './CallList.ts';
+import { Debug } from './Debug.ts';
 import { destroyImmediate } from './destroy.ts';
 import type { Parser } from './Parser.ts';
-import { quitCallbacks } from './quit.ts';
-import { Resource } from './Resource.ts';
+import { type OnProgress, Resource } from './Resource.ts';
 import { stage } from './Stage.ts';
 import { findScreen } from './screens.ts';
 
@@ -28,31 +32,39 @@ export const Application = {
   /** The scene asked for last, from that moment on. */
   loadedLevelName: null as string | null,
   isLoadingLevel: false,
+  /** Scenes built so far. */
+  levelCount: 0,
   /** Through when the scene asked for last is there. */
   levelReady: Promise.resolve(),
 
   /**
    * Replaces the scene. The old one runs on until the files of the new one are there; of two loads
-   * under way only the later counts.
+   * under way only the later counts. Calls `onProgress(finished, total)` after each file.
    */
-  loadLevel(name: string): Promise<void> {
-    const load = Application.replaceLevel(name);
+  loadLevel(name: string, onProgress?: OnProgress): Promise<void> {
+    const load = Application.replaceLevel(name, onProgress);
     Application.levelReady = load.catch(() => {});
     return load;
   },
-  async replaceLevel(name: string): Promise<void> {
+  async replaceLevel(name: string, onProgress?: OnProgress): Promise<void> {
     const scene = new (findScreen(name))();
     newestScene = scene;
     Application.loadedLevelName = name;
     Application.isLoadingLevel = true;
-    await Resource.loadResources(scene.resource);
+    await Resource.loadResources(scene.resource, onProgress);
     if (scene !== newestScene) return;
     Application.isLoadingLevel = false;
     for (const { gameObject } of [...stage.roots]) if (!gameObject.isGlobal) destroyImmediate(gameObject);
     scene.init();
+    Application.levelCount++;
     // Not in one go with the building, which takes a phone long enough.
     setTimeout(() => Resource.loadLater(scene.laterResource));
   },
+
+  /** Other names for the same: under these, too, the old scene goes. */
+  loadLevelAsync: (name: string, onProgress?: OnProgress) => Application.loadLevel(name, onProgress),
+  loadLevelAdditive: (name: string) => Application.loadLevel(name),
+  loadLevelAsyncAdditive: (name: string, onProgress?: OnProgress) => Application.loadLevel(name, onProgress),
 
   /** Fetches the files of a scene that is sure to come next, while the player still waits for something else. */
   prepareLevel: (name: string): Promise<void> => Resource.loadResources(new (findScreen(name))().resource),
@@ -60,11 +72,46 @@ export const Application = {
   /** Ends the game, unless one of those asked in `onApplicationQuit` calls `cancelQuit`. */
   quit(): void {
     canQuit = true;
-    quitCallbacks.run();
+    applicationHooks.onApplicationQuit.run();
     if (canQuit) shell.quit();
   },
 
   cancelQuit(): void {
     canQuit = false;
+  },
+  addQuitCallBack(callBack: Callback): void {
+    Application.removeQuitCallBack(callBack);
+    applicationHooks.onApplicationQuit.add(callBack);
+  },
+  removeQuitCallBack: (callBack: Callback): void => applicationHooks.onApplicationQuit.remove(callBack),
+
+  /** Begins the program anew. */
+  restart: page.restart,
+  openURL: page.open,
+  /** Offers a picture of what is seen as a file of that name. */
+  captureScreenshot: page.saveScreenshot,
+  /** Calls a function of the page around the game, or an operation of the phone's shell. */
+  externalCall: (functionName: string, ...values: unknown[]): unknown => page.call(functionName, values),
+  registerLogCallback: Debug.registerLogCallback,
+
+  keloVersion: (): string => '1.0.0',
+  engine: 'PixiJS',
+  /** As "zh-CN". */
+  get systemLanguage(): string {
+    return page.language;
+  },
+  /** Passes a second at the most; the device may show fewer. */
+  get targetFrameRate(): number {
+    return screen.frameRate;
+  },
+  set targetFrameRate(rate: number) {
+    screen.frameRate = rate;
+  },
+  /** So many one-frame calls a pass runs at most; a negative number means all. */
+  get callCount(): number {
+    return stage.oneFrameCallCount;
+  },
+  set callCount(count: number) {
+    stage.oneFrameCallCount = count;
   },
 };

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Behaviour, destroyImmediate, GameObject } from '../index.ts';
 import { freshStage, run } from '../testing.ts';
+import { applicationHooks } from './applicationHooks.ts';
 
 class Clock extends Behaviour {
   struck: string[] = [];
@@ -28,4 +29,24 @@ test('delayed calls come whether the object is active or not, until they are can
   destroyImmediate(clock.gameObject);
   run(1000);
   expect(clock.struck).toEqual(['ding', 'dong', 'tick', 'tick', 'tick']);
+});
+
+class Witness extends Behaviour {
+  readonly seen: string[] = [];
+  onApplicationPause() {
+    this.seen.push('pause');
+  }
+  onApplicationFocus() {
+    this.seen.push('focus');
+  }
+}
+
+test('what happens to the application reaches a behaviour until it is gone', () => {
+  const witness = new GameObject().addComponent(Witness);
+  const { onApplicationPause, onApplicationFocus } = applicationHooks;
+  onApplicationPause.run();
+  onApplicationFocus.run();
+  destroyImmediate(witness);
+  onApplicationPause.run();
+  expect(witness.seen).toEqual(['pause', 'focus']);
 });

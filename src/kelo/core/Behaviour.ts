@@ -1,20 +1,19 @@
+import { applicationHooks } from './applicationHooks.ts';
 import type { Callback } from './CallList.ts';
 import { Component } from './Component.ts';
 import { Debug } from './Debug.ts';
-import { quitCallbacks } from './quit.ts';
 import { RequireReceiver, type SendMessageOptions } from './SendMessageOptions.ts';
 import { stage } from './Stage.ts';
 import { clearInterval, clearTimeout, setInterval, setTimeout } from './timers.ts';
 
-interface Hooks {
-  update?(): void;
-  onApplicationQuit?(): void;
-}
+const OF_APPLICATION = Object.keys(applicationHooks) as (keyof typeof applicationHooks)[];
+
+type Hooks = { [Hook in 'update' | keyof typeof applicationHooks]?: () => void };
 
 /**
  * A component that takes part in the life of its object. Every hook is optional and found by name,
  * so hooks are methods, never fields: `awake`, `start`, `update`, `onEnable`, `onDisable`,
- * `onReadyDestroy`, `onDestroy`, `onApplicationQuit`.
+ * `onReadyDestroy`, `onDestroy`, `onApplicationQuit`, `onApplicationPause`, `onApplicationFocus`.
  */
 export abstract class Behaviour extends Component {
   /** Destroyed with its object or alone: nothing calls it any more. */
@@ -24,11 +23,13 @@ export abstract class Behaviour extends Component {
   /** What to do to cancel the delayed calls of each method. */
   private delayed: Map<string, Set<Callback>> | null = null;
   private onUpdate: Callback | null = null;
-  private onExit: Callback | null = null;
+  /** What the application calls, by the name of the hook. */
+  private applicationCalls: Map<keyof typeof applicationHooks, Callback> | null = null;
 
   constructor() {
     super();
-    const { update, onApplicationQuit } = this as Hooks;
+    const hooks = this as Hooks;
+    const { update } = hooks;
     if (update) {
       this.onUpdate = () => {
         const object = this.gameObject;
@@ -36,9 +37,12 @@ export abstract class Behaviour extends Component {
       };
       stage.addUpdate(this.onUpdate);
     }
-    if (onApplicationQuit) {
-      this.onExit = () => this.call('onApplicationQuit');
-      quitCallbacks.add(this.onExit);
+    for (const name of OF_APPLICATION) {
+      if (!hooks[name]) continue;
+      const call = () => this.call(name);
+      applicationHooks[name].add(call);
+      this.applicationCalls ??= new Map();
+      this.applicationCalls.set(name, call);
     }
   }
 
@@ -49,6 +53,11 @@ export abstract class Behaviour extends Component {
     if (value === this._enabled) return;
     this._enabled = value;
     this.call(value ? 'onEnable' : 'onDisable');
+  }
+
+  /** Writes a line to the log. */
+  print(message: unknown): void {
+    Debug.log(message);
   }
 
   sendMessage(name: string, value: unknown = null, options: SendMessageOptions = RequireReceiver): void {
@@ -114,7 +123,7 @@ export abstract class Behaviour extends Component {
   onDestroyComplete(): void {
     this.isDestroyed = true;
     if (this.onUpdate) stage.removeUpdate(this.onUpdate);
-    if (this.onExit) quitCallbacks.remove(this.onExit);
+    this.applicationCalls?.forEach((call, name) => void applicationHooks[name].remove(call));
     this.cancelInvoke();
   }
 

@@ -1,4 +1,4 @@
-import { load, loadLater, onArrival } from '../../platform/loader.ts';
+import { forgetFiles, load, loadLater, onArrival } from '../../platform/loader.ts';
 import { first, later } from '../../platform/queue.ts';
 import { fetchScreen, fetchScreens, findScreen, type ScreenType } from './screens.ts';
 
@@ -24,6 +24,9 @@ async function wait<T>(work: Promise<T>): Promise<T | undefined> {
     clearTimeout(timer);
   }
 }
+
+/** Told after each file how many of all are there. */
+export type OnProgress = (finished: number, total: number) => void;
 
 /** Stands for a window or a row that can be built any number of times, by `instantiate`. */
 export class Prefab {
@@ -58,14 +61,14 @@ export const Resource = {
   /** Fetches the code of all screens, so that each opens at once. */
   loadScreens: (): Promise<void> => later(fetchScreens),
 
+  /** Forgets all pictures; what is shown stays, and a new screen fetches its own again. */
+  unloadUnusedAssets: forgetFiles,
+
   /**
    * Calls `onProgress(finished, total)` after each file. A missing file is logged and stops nothing; a picture
    * that comes later shows when it comes.
    */
-  async loadResources(
-    paths: readonly string[],
-    onProgress?: (finished: number, total: number) => void,
-  ): Promise<void> {
+  async loadResources(paths: readonly string[], onProgress?: OnProgress): Promise<void> {
     await wait(load(paths, onProgress));
   },
 };
