@@ -1,7 +1,16 @@
 import { log } from './log.ts';
 import { timeLimit } from './timeLimit.ts';
 
-export interface Config {
+/** Where the game finds what it needs; what is left out is at the page's own host. */
+interface Addresses {
+  gameServer: string;
+  webApi: string;
+  updateHost: string;
+}
+
+type Server = 'development' | 'test' | 'production';
+
+export interface Config extends Partial<Addresses> {
   /** The first scene. */
   index: string;
   desginWidth: string;
@@ -12,10 +21,9 @@ export interface Config {
   qqGroup: string;
   /** The copyright lines under the start screen. */
   copyright: string;
-  /** Addresses of another host than the page's own. */
-  gameServer?: string;
-  webApi?: string;
-  updateHost?: string;
+  /** Where there are several servers, the one that is played on, and the addresses of each. */
+  server?: Server;
+  servers?: Partial<Record<Server, Partial<Addresses>>>;
   /** Only a phone's shell can pay what this server sells. The practice server completes orders by itself. */
   needsShellToPay?: boolean;
 }
@@ -25,9 +33,9 @@ const PATIENCE = 8_000;
 const PAUSE = 1_000;
 
 /** Empty until `readConfig` is through; the addresses are then complete and end without a slash. */
-export const config = {} as Required<Config>;
+export const config = {} as Config & Addresses;
 
-export async function readConfig(): Promise<Required<Config>> {
+export async function readConfig(): Promise<typeof config> {
   const written = await fetchConfig();
   const secure = location.protocol === 'https:' ? 's' : '';
   return Object.assign(config, {
@@ -36,6 +44,7 @@ export async function readConfig(): Promise<Required<Config>> {
     updateHost: `http${secure}://${location.host}`,
     needsShellToPay: false,
     ...written,
+    ...written.servers?.[written.server ?? 'production'],
   });
 }
 

@@ -10,6 +10,25 @@ test.each([
 });
 
 test.each([
+  [9999.5, '9999'],
+  [10001, '1.00万'],
+  [99_999_999, '9999.99万'],
+  ['123456789', '1.23亿'],
+  [1e12, '1兆'],
+  [-50000, '-50000'],
+])('the amount %s is written as %s', (amount, expected) => {
+  expect(Utils.formatCurrency(amount)).toBe(expected);
+});
+
+test('a copy changes only what the target has itself', () => {
+  const target = { coins: 1 };
+  Utils.copy({ coins: 2, toString: 3 }, target);
+  expect(target).toEqual({ coins: 1 });
+  Utils.copy({ coins: 2, toString: 3 }, target, true);
+  expect(target).toEqual({ coins: 2 });
+});
+
+test.each([
   [1234567, '1,234,567'],
   [999, '999'],
   ['12345.678', '12,345.678'],

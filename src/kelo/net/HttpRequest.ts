@@ -4,6 +4,8 @@ import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
 
 /** What a request tells the behaviours of its object. */
 export const HttpEvent = {
+  /** It is on its way. */
+  Open: 'onHttpRequestOpen',
   /** With the reply, parsed. */
   Data: 'onHttpRequestData',
   /** With whatever text came back, maybe none. */
@@ -40,6 +42,7 @@ export class HttpRequest extends Behaviour {
         this.onReply(status, text);
       },
     );
+    this.tell(HttpEvent.Open);
   }
 
   /** The end of a request that was not dropped; status 0 means that there was no connection. */
@@ -59,7 +62,7 @@ export class HttpRequest extends Behaviour {
     this.abort();
   }
 
-  private tell(message: string, value: unknown): void {
+  private tell(message: string, value?: unknown): void {
     this.sendMessage(message, value, DontRequireReceiver);
   }
 }
