@@ -128,6 +128,19 @@ async function settle() {
   pass();
 }
 
+test('Back asks whether to leave, unless it is meant for a window that can be seen', () => {
+  const { view, popups } = openLobby();
+  const { gameObject } = new GameObject().addComponent(Window);
+  gameObject.complete(true);
+  gameObject.renderer.enabled = false;
+  pass();
+  view.onApplicationQuit();
+  expect(popups).toMatchObject([{ text: LanguageConfig.readyExit }]);
+  gameObject.renderer.enabled = true;
+  view.onApplicationQuit();
+  expect(popups).toHaveLength(1);
+});
+
 test('the wheel opens once a login, and after it the recommended activity, when nothing else is open', async () => {
   const { chain, opened, receive, sent } = openLobby({ isDayGet: 1 });
   await settle();

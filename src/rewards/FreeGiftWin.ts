@@ -34,8 +34,8 @@ export class FreeGiftWin extends Window {
   }
 
   /** `get` 0 or none tells how the VIP's gift stands, anything else that it was paid. */
-  onGetVipTaskInfo({ get = 0, gold }: { get?: number; gold: number }): void {
-    if (get === 0) {
+  onGetVipTaskInfo({ get, gold }: { get?: number; gold: number }): void {
+    if (!get) {
       this.vipGift = vipGift(gold, this.appData.userVip.vip);
       this.askForGifts();
     } else {

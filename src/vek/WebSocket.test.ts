@@ -90,15 +90,9 @@ test('a frame reaches every subscriber in turn, and nobody who is gone; a broken
   const { message } = line().lastCall?.[1] ?? expect.fail();
   for (const broken of ['{"m":18,"d":{"pass":"secret', '7', 'null']) message(broken);
   message('{"m":17,"s":100,"d":{"hand":1}}');
-  expect(table.heard.splice(0)).toEqual([
+  expect(table.heard).toEqual([
     ['deal', { hand: 1 }],
     ['cards', { hand: 1 }],
-  ]);
-  // Some write null where they have nothing to say.
-  message('{"m":17,"s":100,"d":null}');
-  expect(table.heard).toEqual([
-    ['deal', {}],
-    ['cards', {}],
   ]);
   table.gameObject.active = false;
   message('{"m":17,"s":100,"d":{"hand":2}}');
@@ -131,6 +125,12 @@ test('numbers may come as text, and what was written or goes back as it came may
   );
   const read = { pots: [150, -20.5], NickName: ['888'], Mid: '5', none: '', long: '007' };
   expect(table.heard[0]).toEqual(['deal', read]);
+});
+
+test.each(['null', '{"pots":null}'])('a server that writes %s has nothing to say', (nothing) => {
+  const { message } = line().lastCall?.[1] ?? expect.fail();
+  message(`{"m":17,"s":100,"d":${nothing}}`);
+  expect(table.heard[0]).toStrictEqual(['deal', {}]);
 });
 
 test('no secret gets into the log, at any depth, and none is changed on its way', () => {

@@ -170,9 +170,7 @@ export class WebSocket extends Socket {
       Debug.logError('收到的数据不是JSON');
       return;
     }
-    const { m, s } = frame;
-    // Whoever has nothing to say may write null, which no handler expects.
-    const d = frame.d ?? {};
+    const { m, s, d = {} } = frame;
     const command = `${m},${s}`;
     Debug.log(`收到：${command} 数据：${withoutSecrets(d)}`);
     const isWanted = this.wanted.endAnswered(command, d) !== null;

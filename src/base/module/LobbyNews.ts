@@ -146,9 +146,9 @@ export abstract class LobbyNews extends BaseBehaviour {
   }
 
   /** The VIP's daily gift: `get` 0 or none tells whether there is one, anything else that it was claimed. */
-  onGetVipTaskInfo({ get = 0, gold }: { get?: number; gold: number }): void {
-    this.VipDayReward = get === 0 && gold > 0 && this.appData.userVip.vip > 0 ? 1 : 0;
-    if (get !== 0) {
+  onGetVipTaskInfo({ get, gold }: { get?: number; gold: number }): void {
+    this.VipDayReward = !get && gold > 0 && this.appData.userVip.vip > 0 ? 1 : 0;
+    if (get) {
       this.upDataPlayerChip();
       this.tellForWindow(CMDConfig.GET_FREE_VIP_INFO, { code: 1, taskid: 0 });
     }

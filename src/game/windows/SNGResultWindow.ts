@@ -15,7 +15,7 @@ export interface MatchResult {
   /** 0: the others play on, and the user may look on. */
   cbEndState?: number;
   bHave?: boolean;
-  PrzieInfo?: readonly Prize[] | null;
+  PrzieInfo?: readonly Prize[];
 }
 
 /** How a match has ended for the user, who looks on or leaves. */
@@ -51,10 +51,9 @@ export class SNGResultWindow extends Window {
   }
 
   private resultText(): string {
-    const { wRank = 0, bHave } = this.data;
-    const prizes = this.data.PrzieInfo ?? [];
+    const { wRank = 0, bHave, PrzieInfo = [] } = this.data;
     const { match_win, sngLookOnMatchOverText, sngLookOnMatchOver } = LanguageConfig;
-    if (bHave) return `${StringUtils.format(match_win, wRank)}\n${prizes.map(prizeText).join(',')}`;
+    if (bHave) return `${StringUtils.format(match_win, wRank)}\n${PrzieInfo.map(prizeText).join(',')}`;
     return this.canLookOn ? StringUtils.format(sngLookOnMatchOverText, wRank) : sngLookOnMatchOver;
   }
 

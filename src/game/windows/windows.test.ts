@@ -268,12 +268,6 @@ test.each([
   ],
   ['out without one', { wRank: 5, cbEndState: 0, bHave: false }, /^屈居第5名/, true],
   ['the winner', { wRank: 1, cbEndState: 1, bHave: true, PrzieInfo: prizes }, /^棒，荣获第1名/, false],
-  [
-    'one whose prizes are not named',
-    { wRank: 2, cbEndState: 1, bHave: true, PrzieInfo: null },
-    /^棒，荣获第2名/,
-    false,
-  ],
   ['one whose table was closed', { szContent: '14', wMessageType: 1 }, /^当前比赛已结束/, false],
 ])('%s reads how the match went, and looks on where it goes on', (_, data, text, canLookOn) => {
   const game = openScene({ genre: 4 });
