@@ -1,10 +1,12 @@
-import { createCanvas } from '@napi-rs/canvas';
+import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { DOMAdapter } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { fetchPicture, frame, hasFrame, holds, load } from './loader.ts';
 
+vi.mock('./screen.ts', async (original) => ({ ...(await original<object>()), longestSide: () => 500 }));
+
 const files = new Map<string, string | Uint8Array<ArrayBuffer>>([
-  ['res/resource/images.json', '{"gameBg.png": 2, "npc.png": 2}'],
+  ['res/resource/images.json', '{"gameBg.png": 2, "npc.png": 2, "wheel.png": 2}'],
 ]);
 const fetched: string[] = [];
 DOMAdapter.get().fetch = async (url) => {
@@ -61,4 +63,14 @@ test('a missing file stops nothing and is asked for again the next time', async 
   await load(paths);
   expect(hasFrame(paths[1])).toBe(true);
   await expect(fetchPicture('http://elsewhere/avatar.png')).rejects.toThrow('404');
+});
+
+test('a picture too large for the graphics card has fewer pixels, and its size all the same', async () => {
+  files.set('res/resource/wheel.webp', picture(1000, 200));
+  vi.stubGlobal('createImageBitmap', async (from: Blob | object, { resizeWidth = 0, resizeHeight = 0 }) =>
+    from instanceof Blob ? loadImage(await from.arrayBuffer()) : createCanvas(resizeWidth, resizeHeight),
+  );
+  await load(['res/resource/wheel.png']);
+  const wheel = frame('res/resource/wheel.png');
+  expect(wheel).toMatchObject({ width: 500, height: 100, source: { pixelWidth: 500, pixelHeight: 100 } });
 });

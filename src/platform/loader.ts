@@ -1,7 +1,7 @@
 import { DOMAdapter, ImageSource, Texture } from 'pixi.js';
 import { log } from './log.ts';
 import { later } from './queue.ts';
-import { prepare } from './screen.ts';
+import { longestSide, prepare } from './screen.ts';
 import { cutOut, readSheet } from './sheet.ts';
 import { read as readSound } from './sound.ts';
 import { timeLimit } from './timeLimit.ts';
@@ -108,7 +108,7 @@ async function loadAny(path: string): Promise<void> {
 async function loadSheet(path: string): Promise<void> {
   const sheet = readSheet(await (await get(path)).text());
   const source = await picture(path.replace(/[^/]*$/, sheet.picture));
-  source.resolution = sheet.scale;
+  source.resolution *= sheet.scale;
   const folder = path.replace(ROOT, '');
   for (const [name, cut] of sheet.frames)
     addFrame(`${folder}/${name}`, cutOut(source, cut, `${folder}/${name}`));
@@ -118,7 +118,7 @@ async function loadPicture(path: string): Promise<void> {
   const [source, { [path.replace(ROOT, '')]: scale }] = await Promise.all([picture(path), imageScales()]);
   // The picture of a sheet is in no list of images; its sheet cuts it up.
   if (!scale) return;
-  source.resolution = scale;
+  source.resolution *= scale;
   addFrame(path, new Texture({ source, label: path }));
 }
 
@@ -143,8 +143,17 @@ function picture(path: string): Promise<ImageSource> {
 }
 
 async function decode(address: string): Promise<ImageSource> {
-  const resource = await createImageBitmap(await get(address), { colorSpaceConversion: 'none' });
-  const source = new ImageSource({ resource, alphaMode: 'premultiply-alpha-on-upload' });
+  let resource = await createImageBitmap(await get(address), { colorSpaceConversion: 'none' });
+  const { width, height } = resource;
+  // What would be too large for the graphics card is drawn from fewer pixels.
+  const resolution = Math.min(1, longestSide() / Math.max(width, height));
+  if (resolution < 1)
+    resource = await createImageBitmap(resource, {
+      resizeWidth: Math.floor(width * resolution),
+      resizeHeight: Math.floor(height * resolution),
+      resizeQuality: 'high',
+    });
+  const source = new ImageSource({ resource, resolution, alphaMode: 'premultiply-alpha-on-upload' });
   prepare(source);
   return source;
 }

@@ -87,6 +87,11 @@ function place() {
   return { left, top, scale: height / screen.height };
 }
 
+/** The longest side of a picture, in pixels, that the graphics card takes. */
+export function longestSide(): number {
+  return renderer?.gl.getParameter(renderer.gl.MAX_TEXTURE_SIZE) ?? Number.POSITIVE_INFINITY;
+}
+
 /** Hands a picture to the graphics card before it is needed: the first frame that shows it is not held up. */
 export function prepare(picture: TextureSource): void {
   renderer?.texture.initSource(picture);
