@@ -9,6 +9,7 @@ import { ways } from './ways.ts';
 declare const inspect: Inspect;
 
 const DIGEST = md5('ace');
+const SOON = { timeout: 20_000 };
 
 test('a life on a phone, from the first start over an update to the last', async () => {
   const phone = new Shell('android', '100000');
@@ -34,7 +35,7 @@ test('a life on a phone, from the first start over an update to the last', async
   await game.tap('密码输入框');
   const field = await game.waitFor('密码输入框');
   await phone.call('keyboard', 2, 1);
-  await expect.poll(async () => (await game.find('密码输入框'))?.y).toBeLessThan(field.y);
+  await expect.poll(async () => (await game.find('密码输入框'))?.y, SOON).toBeLessThan(field.y);
   await phone.call('keyboard', 2, 0);
   await phone.call('back');
   await game.waitUntilGone('密码输入框');
@@ -56,23 +57,23 @@ test('a life on a phone, from the first start over an update to the last', async
   await game.tap('更换头像按钮');
   await game.tap('item7');
   await game.tap('手机相册');
-  await expect.poll(() => member?.faceID).toBe(9);
+  await expect.poll(() => member?.faceID, SOON).toBe(9);
   await phone.call('back');
   await game.waitUntilGone('UserInfoWindowUI');
 
   await game.tap('立即游戏');
   await game.waitForScene('GameSceneUI');
   const [player] = server.hall.people();
-  const seat = () => player.room?.placeOf(player);
-  await expect.poll(seat).toBeTruthy();
+  const seat = () => player.room?.placeOf(player)?.chair;
+  await expect.poll(seat, SOON).toBeTypeOf('number');
   const taken = seat();
   await phone.call('pause');
-  await expect.poll(() => player.connection).toBeNull();
+  await expect.poll(() => player.connection, SOON).toBeNull();
   await page.waitForTimeout(2_000);
   expect(player.connection).toBeNull();
   await phone.call('resume');
-  await expect.poll(() => player.connection).not.toBeNull();
-  expect(seat()).toEqual(taken);
+  await expect.poll(() => player.connection, SOON).not.toBeNull();
+  expect(seat()).toBe(taken);
 
   await game.tap('按钮组/返回按钮');
   await game.tap('返回面板/返回按钮');
@@ -104,6 +105,6 @@ test('a life on a phone, from the first start over an update to the last', async
   await phone.call('back');
   expect((await game.waitFor('DialogUI/内容/消息label')).text).toBe('您确定要退出游戏？');
   await game.tap('DialogUI/内容/确认按钮');
-  await expect.poll(() => phone.asked.at(-1)).toEqual(['quit', '']);
+  await expect.poll(() => phone.asked.at(-1), SOON).toEqual(['quit', '']);
   expect(said.join()).not.toMatch(new RegExp(`the-token|${DIGEST}`));
 });

@@ -4,9 +4,10 @@
  *
  * **The page.** `npm run build` makes `dist/` and completes `res/`. The app brings both, with `res/` beside `index.html`,
  * and serves them to the page itself, from an address such as "https://game.invalid/" (on an iPhone, with a scheme of its
- * own): always the same, since what the game remembers is kept under it, and never "file:", from which no scripts load.
- * `PhoneFiles` says where each file comes from; no cache may keep any. `res/config.json` has to name `gameServer`
- * ("wss:…"), `webApi` and `updateHost` ("https:…"), and these servers have to let pages of other addresses ask.
+ * own). It is always the same, since `localStorage` goes by it, and never "file:", from which no scripts load. `PhoneFiles`
+ * says where each file comes from; no cache may keep any. `res/config.json` has to name `gameServer` ("wss:…"), `webApi`
+ * and `updateHost` ("https:…"), and these servers have to let pages of other addresses ask. When the system has ended the
+ * page for want of memory, the shell loads it again.
  *
  * **The bridge.** Whenever the page loads, `nativeShell` is on it before any script runs. The game then adds `Calls`.
  * Tokens and sessions pass here: the shell logs nothing of it.
@@ -28,11 +29,12 @@ export interface Calls {
   /** How an operation has ended. The text in the quotes is taken as it stands: nothing in it is escaped, or run. */
   answer(expression: Expression): void;
   /**
-   * Something else covers the game, be it another app, a payment or the camera. The connection is closed, but for a
-   * payment or a photo; then the page has to stay awake, otherwise it may sleep.
+   * The game is out of sight: the phone is locked, or something else in front. (A notice that lies over it for a moment
+   * does not count.) The game closes its connection, and the page may sleep; but while the player pays or takes a photo
+   * both stay as they are.
    */
   pause(): void;
-  /** The game is in front again. */
+  /** The game is in sight again. */
   resume(): void;
   /** Android's Back key: closes a window, or asks whether to leave. The shell does nothing about it. */
   back(): void;
@@ -58,7 +60,7 @@ export interface Operations {
   /** Asked on Android only; "" where the device does not tell. */
   getMACAddress(): string;
 
-  /** Has the player log in with a platform: 15 WeChat, 16 QQ, 17 Weibo, or the shop's own (`AppType`). */
+  /** Has the player log in with a platform: 15 WeChat, 16 QQ, 17 Weibo, or the shop's own (`src/base/enums.ts`). */
   doSDKLogin(login: {
     loginType: number;
     loginSuccFunName: Template<'onGetSDKLoginSuccess'>;
@@ -113,7 +115,7 @@ export interface WeChatPayment {
 /** What the shell tells by `answer`, each with its text. A `Template` has "%s" where that goes. */
 export interface Answers {
   /** "login type|account|token|secret", as far as the platform tells them. Of WeChat the account is the token. */
-  onGetSDKLoginSuccess: string;
+  onGetSDKLoginSuccess: `${number}|${string}`;
   /** Also when the player has turned back. Why it failed is not read, like every text below but the next. */
   onGetSDKLoginFail: string;
   /** "state,,percent": 0 begun, 1 finished, 2 under way, 3 failed. */
