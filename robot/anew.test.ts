@@ -70,7 +70,8 @@ test.for(seeds)(
       const all: Picture = new Map();
       await newcomer.goHome();
       // What opens by itself on somebody's first visit does so now.
-      await Application.loadLevel('MainSceneUI');
+      void Application.loadLevel('MainSceneUI');
+      await newcomer.wait(FILLED);
       for (const key of [...SCENES, ...WINDOWS]) {
         await newcomer.goHome();
         phone.note(`--- to ${key}`);
