@@ -120,6 +120,12 @@ export class Phone {
     });
   }
 
+  /** The next login is told of none, nor is the one that makes sure. */
+  closeAllRooms(): void {
+    this.faults.add({ kind: 'lost', at: '19,103', times: 2 });
+    this.network.cut();
+  }
+
   /** The player opens the game on another phone for a moment. */
   logInElsewhere(): void {
     const { account } = this;

@@ -13,6 +13,7 @@ const MOST_TAPS = 20;
 /** What players meet. What a trouble does to the network lasts until the next one does something to it. */
 export const troubles: [name: string, strike: Strike][] = [
   ['a long way', ({ phone }) => phone.network.change({ delay: 300 })],
+  ['a very long way', ({ phone }) => phone.network.change({ delay: 1_400 })],
   ['lost messages', ({ phone }, random) => phone.network.change({ loss: 0.02 + 0.08 * random() })],
   ['a long way, and lost messages', ({ phone }) => phone.network.change({ delay: 300, loss: 0.02 })],
   ['one cut after the other', ({ phone }, random) => phone.network.change({ cuts: 0.03 + 0.09 * random() })],
@@ -23,6 +24,7 @@ export const troubles: [name: string, strike: Strike][] = [
   ['a server that starts anew', ({ phone }) => phone.restartServer()],
   ['another phone with the same account', ({ phone }) => phone.logInElsewhere()],
   ['closed rooms', ({ phone }) => phone.closeRooms(LONGEST_CLOSURE)],
+  ['no open room', ({ phone }) => phone.closeAllRooms()],
   ['a page opened again', (newcomer) => newcomer.open()],
   ['a night', (newcomer, random) => newcomer.sleep(LONGEST_NIGHT * random())],
   ['a hidden tab', (newcomer, random) => newcomer.wait(LONGEST_ABSENCE * random(), 1000)],

@@ -11,6 +11,8 @@ export class QuickGame extends BaseBehaviour {
     const [first] = this.appData.normalRoomList;
     if (!first) {
       this.showAlert(null, LanguageConfig.noroom);
+      // One may have opened since: each login tells.
+      this.socket.close();
       return;
     }
     const anyRoom = new RoomData();
