@@ -14,12 +14,15 @@ export class LoginWin extends Window {
   loginButton!: Button;
   regButton!: Button;
 
+  /** The digest that was filled in. Another tab of the browser may have remembered another one since. */
+  private digest = '';
+
   override start(): void {
     super.start();
     const { account, password } = lastLogin();
     if (!this.accountTextField.text && account && password) {
       this.accountTextField.text = account;
-      this.passwordTextField.text = password;
+      this.passwordTextField.text = this.digest = password;
     }
     this.addEvent(TouchEvent.TouchTab, this.regButton, this.onRegButton);
     this.addEvent(TouchEvent.TouchTab, this.loginButton, this.onLoginButton);
@@ -32,9 +35,9 @@ export class LoginWin extends Window {
     this.accountTextField.text = account;
   }
 
-  /** The one that was filled in is a digest of the last account's: nobody can go on typing it. */
+  /** Nobody can go on typing a digest, and it is the last account's only. */
   emptyPassword(): void {
-    if (this.passwordTextField.text === lastLogin().password) this.passwordTextField.text = '';
+    if (this.passwordTextField.text === this.digest) this.passwordTextField.text = '';
   }
 
   onRegButton(): void {
@@ -45,8 +48,7 @@ export class LoginWin extends Window {
     if (!this.canLogin()) return;
     const account = this.accountTextField.text.trim();
     const password = this.passwordTextField.text;
-    // What was filled in is the digest already.
-    const isTyped = password !== lastLogin().password;
+    const isTyped = password !== this.digest;
     const { loginLogic } = this.globalBehaviour;
     loginLogic.connectAndLogin(account, password, isTyped, false, (succeeded) => {
       if (!succeeded) return;

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ChannelConfig } from '../base/ChannelConfig.ts';
-import { lastLogin } from '../base/lastLogin.ts';
+import { lastLogin, rememberAccount } from '../base/lastLogin.ts';
 import type { PhoneForm } from '../base/PhoneForm.ts';
 import { Utils } from '../base/Utils.ts';
 import { Application, HttpEvent } from '../kelo/index.ts';
@@ -56,6 +56,7 @@ test('an account that is remembered logs in with its digest as it was kept', () 
   const { loadLevel, sent, socket } = openSession({ account: PHONE, password: OLD });
   loadLevel('LoginSceneUI');
   const window = open<LoginWin>(LoginWindowUI);
+  rememberAccount('13912345678', 'of another tab');
   window.onLoginButton();
   socket.onOpen();
   expect(sent('18,11')).toMatchObject([{ data: { szAccounts: PHONE, szPassWord: OLD } }]);
