@@ -13,6 +13,7 @@ import {
   rememberAccount,
   rememberPassword,
 } from '../base/lastLogin.ts';
+import { PhoneBinding } from '../base/module/PhoneBinding.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { NOWHERE, type StatusChange } from '../base/PlayerData.ts';
 import { RoomData, type RoomRecord } from '../base/RoomData.ts';
@@ -326,9 +327,12 @@ export class Login extends BaseBehaviour {
       return true;
     }
     if (code === Refusal.Bound && this.isGuest) {
+      const own = boundAccount();
       // Somebody else may have logged in here since.
-      if (!account || account !== boundAccount() || password === this.wrongPassword) return false;
-      Object.assign(this, { account, password, isGuest: false, isBound: true });
+      const known = [{ account, password }, PhoneBinding.getInstance().unanswered];
+      const login = known.find((login) => login?.account === own);
+      if (!login?.password || login.password === this.wrongPassword) return false;
+      Object.assign(this, { ...login, isGuest: false, isBound: true });
     } else if (newPassword && this.account === account && this.password === password) {
       this.password = newPassword;
     } else if (this.typed !== this.typed.trim()) {

@@ -170,6 +170,19 @@ function typePhone(): BlindPhoneWin {
   return window;
 }
 
+test('who is cut off before the answer comes back with the phone all the same', () => {
+  typePhone().onBlindButton();
+  requests.at(-1)?.fail();
+  game.socket.onClose();
+  game.socket.onOpen();
+  game.sent();
+  game.receive('18,101', { lErrorCode: 55 });
+  const login = { szAccounts: PHONE, szPassWord: Utils.md5('secret1') };
+  expect(game.sent('18,11')).toMatchObject([{ data: login }]);
+  game.welcome();
+  expect(lastLogin()).toMatchObject({ isGuest: false, account: PHONE, password: login.szPassWord });
+});
+
 const gifts = (reward: string) => ({ ttp: 4, TaskID: [1, 5100], reward: ['1:20:5', reward], states: [1, 3] });
 
 test('a bound phone is the login from then on, whatever has become of the form, and its reward is told', () => {

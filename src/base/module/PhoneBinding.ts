@@ -30,6 +30,8 @@ export class PhoneBinding extends BaseBehaviour {
 
   private blindHttpRequest!: HttpRequest;
   private asked = { userID: 0, phone: '', digest: '' };
+  /** The new login while it has no answer: the server may know the player by this one only. */
+  unanswered: { account: string; password: string } | null = null;
   private isRewardDue = false;
 
   constructor() {
@@ -51,7 +53,7 @@ export class PhoneBinding extends BaseBehaviour {
   bind(phone: string, digest: string, pin: string): void {
     const { sessionID, userData } = this.appData;
     this.asked = { userID: userData.id, phone, digest };
-    // The server may do it without a word.
+    this.unanswered = { account: phone, password: digest };
     if (userData.accounts === this.globalBehaviour.loginLogic.guestAccount) rememberBoundAccount(phone);
     this.blindHttpRequest.ask('mobileupgrade', {
       sessionID,
@@ -65,6 +67,7 @@ export class PhoneBinding extends BaseBehaviour {
   onBlindPhoneComplete({ ErrorCode }: { ErrorCode: number }): void {
     const { userData, utilGlobalModule } = this.appData;
     const { userID, phone, digest } = this.asked;
+    this.unanswered = null;
     // Somebody else may have logged in meanwhile.
     if (userID !== userData.id) return;
     this.answer(ErrorCode === 0);
