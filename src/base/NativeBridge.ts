@@ -8,6 +8,7 @@ import {
   KeyCode,
   PlayerPrefs,
   RuntimePlatform,
+  Time,
 } from '../kelo/index.ts';
 import { type Answers, type Operations, shell, type Template } from '../platform/shell.ts';
 import { BaseNativeBridge, type HttpRequest } from '../vek/index.ts';
@@ -25,6 +26,9 @@ const HOME_CHANNEL = 110000;
 
 /** What an Android says that keeps its address to itself. */
 const NO_ADDRESS = '02:00:00:00:00:00';
+
+/** Seconds until a payment or the photos have come to the front. */
+const SETTING_OFF = 3;
 
 /** Scenes that need no connection, or keep their own. */
 const SCENES_WITHOUT_GAME = ['LoadSceneUI', 'TutorialSceneUI', 'LoginSceneUI'];
@@ -61,6 +65,7 @@ export class NativeBridge extends BaseNativeBridge {
   getThirdPartyLoginHttpRequest!: HttpRequest;
   /** False while the player is away in a payment or among the photos: the connection stays. */
   isShouldCloseSocket = true;
+  private leftAt = 0;
   /** Something else is in front of the game. */
   isPaused = false;
 
@@ -88,7 +93,8 @@ export class NativeBridge extends BaseNativeBridge {
   update(): void {
     if (Input.getKeyDown(KeyCode.back) || Input.getKeyDown(KeyCode.escape)) Application.quit();
     // Whoever touches the game is back, also from a payment that has told no end.
-    if (!this.isShouldCloseSocket && !this.socket.connected && Input.getMouseButtonDown()) this.comeBack();
+    const isAway = !this.isShouldCloseSocket && Time.time - this.leftAt > SETTING_OFF;
+    if (isAway && Input.getMouseButtonDown()) this.comeBack();
   }
 
   /** The text is taken as it stands; nothing of it is ever run. */
@@ -285,6 +291,7 @@ export class NativeBridge extends BaseNativeBridge {
   ): void {
     if (!this.isPhone) return;
     this.isShouldCloseSocket = false;
+    this.leftAt = Time.time;
     this.callNative(operation, ...told);
   }
 

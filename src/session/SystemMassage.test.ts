@@ -154,6 +154,25 @@ test.each([
   expect(game.connect).toHaveBeenCalledOnce();
 });
 
+test('whoever leaves during the login, or while paying, keeps no connection for long', () => {
+  const game = openSession();
+  const bridge = NativeBridge.getInstance();
+  bridge.onStop();
+  game.enter();
+  run(5100);
+  expect(game.socket.connected).toBe(false);
+  bridge.onResume();
+  game.enter();
+  bridge.isShouldCloseSocket = false;
+  bridge.onStop();
+  run(5100);
+  game.receive('0,1');
+  expect(game.socket.connected).toBe(true);
+  bridge.onGetPayResult();
+  run(5100);
+  expect(game.socket.connected).toBe(false);
+});
+
 test('in the background nothing opens the connection, and the first thing back in the game does', () => {
   const game = openLobby();
   const bridge = NativeBridge.getInstance();
