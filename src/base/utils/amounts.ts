@@ -1,4 +1,5 @@
-import { Utils } from '../../vek/index.ts';
+// Not by way of the whole framework: the practice server counts with these too.
+import { Utils } from '../../vek/Utils.ts';
 
 export const { toFixed } = Utils;
 
