@@ -1,9 +1,13 @@
 import { log } from './log.ts';
 import { later } from './queue.ts';
+import { timeLimit } from './timeLimit.ts';
 
 const FIRST = 'First Sans';
 const BUNDLED = 'Noto Sans SC Variable';
 const DEVICE = ['Microsoft YaHei', 'PingFang SC', 'Noto Sans CJK SC', 'sans-serif'];
+
+/** Milliseconds. Nobody gets in before the first characters are there, or given up. */
+const PATIENCE = 20_000;
 
 /** Some browsers add a little noise to a picture before a script may read it. */
 const FAINT = 50;
@@ -26,7 +30,8 @@ export async function openFonts(): Promise<void> {
 
 /** The characters of the first screens come in one small file. */
 async function openFirst(): Promise<void> {
-  const pieces: { characters: string; data: string }[] = await (await fetch('res/resource/font.json')).json();
+  const reply = await fetch('res/resource/font.json', { signal: timeLimit(PATIENCE) });
+  const pieces: { characters: string; data: string }[] = await reply.json();
   const opened = pieces.map(async ({ characters, data }) => {
     const unicodeRange = [...characters].map((one) => `U+${one.codePointAt(0)?.toString(16)}`).join();
     const face = new FontFace(FIRST, `url(data:font/woff2;base64,${data})`, { unicodeRange });

@@ -1,6 +1,7 @@
 import { log } from './log.ts';
 import { later } from './queue.ts';
 import { shell } from './shell.ts';
+import { timeLimit } from './timeLimit.ts';
 
 interface Track {
   path: string;
@@ -9,6 +10,9 @@ interface Track {
 
 /** Milliseconds within which equal effects are one: ten chips that land together must not be ten times as loud. */
 const TOGETHER = 50;
+
+/** Milliseconds. A sound that does not come is asked for again when it is next played. */
+const PATIENCE = 120_000;
 
 let context: AudioContext | undefined;
 let musicGain: GainNode;
@@ -154,7 +158,7 @@ export function read(path: string): Promise<AudioBuffer | null> {
 }
 
 async function decode(path: string): Promise<AudioBuffer> {
-  const reply = await fetch(path);
+  const reply = await fetch(path, { signal: timeLimit(PATIENCE) });
   if (!reply.ok) throw new Error(reply.statusText);
   // Before the first touch only this kind of context may be made.
   const decoder = context ?? new OfflineAudioContext(1, 1, 44_100);
