@@ -52,7 +52,7 @@ test('takes the VIP level from the highest card, until that has run out', () => 
   expect(appData.userVip).toEqual({ vip: 4, time: 600 });
   change(5, 0);
   expect(appData.userVip).toEqual({ vip: 1, time: 60 });
-  appData.updataShopPropList({ CateID: [226, 3], PropCount: ['2', '41'] });
+  appData.updataShopPropList({ CateID: [226, 3], PropCount: [2, 41] });
   expect(appData.userVip).toEqual({ vip: 2, time: 41 });
   pass(40_000);
   expect([appData.userVip.time, game.sent]).toEqual([1, []]);
@@ -69,7 +69,7 @@ test('reads the matches with their rooms and prizes', () => {
     ({ matchID, chipsFee, wServerID: 1, smallType: 1, type: 1, ...more }) as never;
   appData.initMatchRoomList([
     match(1, 500, { prizeList: '1,1,100000;1,4,手机;2,6,500;3,1,30000' }),
-    match(2, 100, { wServerID: '2', type: '2' }),
+    match(2, 100, { wServerID: 2, type: 2 }),
     match(3, 0, { smallType: 2 }),
   ]);
   expect(appData.sngRoomList.map(({ matchID }) => matchID)).toEqual([2, 1]);

@@ -108,7 +108,7 @@ export class AppData extends BaseBehaviour {
       ? rows(reply as Columns<RoomRecord>, 'wKindID')
       : [reply as RoomRecord];
     for (const record of records) {
-      if (Number(record.wKindID) !== GameConfig.kindID) continue;
+      if (record.wKindID !== GameConfig.kindID) continue;
       const room = new RoomData();
       room.setData(record);
       this.initVIPRoom(room);
@@ -141,8 +141,8 @@ export class AppData extends BaseBehaviour {
 
   /** In a match of several tables. */
   isMTTMatch(): boolean {
-    const match = this.matchRoomList.findLast(({ wServerID }) => Number(wServerID) === this.currentRoom?.id);
-    return this.isMatch() && match !== undefined && Number(match.type) !== 1;
+    const match = this.matchRoomList.findLast(({ wServerID }) => wServerID === this.currentRoom?.id);
+    return this.isMatch() && match !== undefined && match.type !== 1;
   }
 
   isSNGMatch(): boolean {
@@ -193,17 +193,15 @@ export class AppData extends BaseBehaviour {
   /** A prop of which nothing is left is gone. */
   setPropListAndVIP(update: PropUpdate): void {
     for (const { nResID, nTime } of update.data ?? []) {
-      if (Number(nTime) === 0) this.propList.delete(Number(nResID));
-      else this.propList.set(Number(nResID), Number(nTime));
+      if (nTime === 0) this.propList.delete(nResID);
+      else this.propList.set(nResID, nTime);
     }
     this.updataVipLvl();
   }
 
   /** All owned props anew. */
   updataShopPropList(reply: OwnedProps): void {
-    this.propList = new Map(
-      rows(reply, 'CateID').map(({ CateID, PropCount }) => [Number(CateID), Number(PropCount)]),
-    );
+    this.propList = new Map(rows(reply, 'CateID').map(({ CateID, PropCount }) => [CateID, PropCount]));
     this.updataVipLvl();
   }
 
@@ -234,13 +232,13 @@ export class AppData extends BaseBehaviour {
   initMatchRoomList(matches: readonly MatchRecord[] | null = null): void {
     this.matchRoomList = (matches ?? []).map((match) => this.getMatchRoomInfo(match));
     this.sngRoomList = this.matchRoomList
-      .filter(({ smallType }) => Number(smallType) === 1)
+      .filter(({ smallType }) => smallType === 1)
       .sort((a, b) => a.chipsFee - b.chipsFee);
   }
 
   /** Completes the record of a match with its room, as far as it is there, and its prizes. */
   getMatchRoomInfo(match: MatchRecord): MatchRoomInfo {
-    const roomData = this.roomList.find((room) => room.id === Number(match.wServerID)) ?? null;
+    const roomData = this.roomList.find((room) => room.id === match.wServerID) ?? null;
     return Object.assign(match, {
       chipsFee: Number(match.chipsFee) || 0,
       roomData,

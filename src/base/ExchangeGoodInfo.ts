@@ -6,6 +6,13 @@ export interface ExchangeRecord {
   GoodName: string | null;
   tp: number;
   Price: number;
+  GameLevel?: number;
+  VipLevel?: number;
+  BDate?: string;
+  EDate?: string;
+  Tag?: number;
+  PropID?: number;
+  PropNum?: number;
 }
 
 export type ExchangeList = Columns<ExchangeRecord>;
@@ -18,6 +25,15 @@ export interface ExchangeGoodInfo {
   tp: number;
   /** In tickets. */
   price: number;
+  /** Who may have them, and from when until when. */
+  gameLevel?: number;
+  vipLevel?: number;
+  bDate?: string;
+  eDate?: string;
+  tag?: number;
+  /** A prop that comes with them, and how many. */
+  propID?: number;
+  propNum?: number;
   /** The address of its picture. */
   path: string;
 }
@@ -34,10 +50,17 @@ export function deliveryOf({ tp }: { tp: number }): 'phone' | 'account' | 'post'
 
 export function readExchangeGoodInfo(record: ExchangeRecord): ExchangeGoodInfo {
   return {
-    goodID: Number(record.GoodID),
+    goodID: record.GoodID,
     goodName: record.GoodName ?? '',
-    tp: Number(record.tp),
-    price: Number(record.Price),
+    tp: record.tp,
+    price: record.Price,
+    gameLevel: record.GameLevel,
+    vipLevel: record.VipLevel,
+    bDate: record.BDate,
+    eDate: record.EDate,
+    tag: record.Tag,
+    propID: record.PropID,
+    propNum: record.PropNum,
     path: `${GameConfig.sourceUrl}exchange/${record.GoodID}.png`,
   };
 }

@@ -57,10 +57,10 @@ export class HeadLoadLogic extends BaseBehaviour {
   }
 
   onGetHeadInfo({ userid, Data }: { userid: number; Data?: string }): void {
-    const shown = this.headSpriteHistory.get(Number(userid));
+    const shown = this.headSpriteHistory.get(userid);
     if (!shown) return;
     const address = Data || shown.sysHeadPath;
-    this.headUrlHistory.set(Number(userid), address);
+    this.headUrlHistory.set(userid, address);
     for (const sprite of shown.avaters) {
       if (sprite.isDestroyed) shown.avaters.delete(sprite);
       else sprite.source = address;

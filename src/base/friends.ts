@@ -47,7 +47,7 @@ export function readPlayers(list: FriendList): Friend[] {
   return read(list, 'UserID', false);
 }
 
-export const isOnline = ({ online }: Friend) => Number(online) === 1;
+export const isOnline = ({ online }: Friend) => online === 1;
 
 /** The new list, with the records of the old one for all who are as they were. Nothing new is the old list. */
 export function renew(old: Friend[], list: Friend[]): Friend[] {
@@ -59,7 +59,7 @@ export function renew(old: Friend[], list: Friend[]): Friend[] {
 
 function read(list: FriendList, key: 'NickName' | 'UserID', isFriend: boolean): Friend[] {
   return rows(list, key).map((row) => ({
-    userID: Number(isFriend ? row.FriendID : row.UserID),
+    userID: isFriend ? row.FriendID : row.UserID,
     nickName: row.NickName,
     gender: row.Gender,
     faceID: row.FaceID,
@@ -78,8 +78,8 @@ export function showFace(sprite: Sprite, { userID, gender, faceID }: Friend): vo
 
 /** The cash room in which the friend sits at a table. */
 export function roomOf({ serverId, tableId }: Friend): RoomData | null {
-  const isSeated = serverId && Number(tableId) !== NOWHERE;
-  return (isSeated && globals.appData.normalRoomList.find(({ id }) => id === Number(serverId))) || null;
+  const isSeated = serverId && tableId !== NOWHERE;
+  return (isSeated && globals.appData.normalRoomList.find(({ id }) => id === serverId)) || null;
 }
 
 /** What the friend is doing. */

@@ -51,9 +51,9 @@ export function readMails(list: MailList): Mail[] {
     time: row.Times ?? '',
     isLook: Boolean(row.isLook),
     canReceive: true,
-    rewardType: Number(row.RewardType ?? Attached.article),
-    propId: Number(row.PropID),
-    propNum: Number(row.PropNum),
+    rewardType: row.RewardType ?? Attached.article,
+    propId: row.PropID,
+    propNum: row.PropNum,
   }));
 }
 

@@ -9,7 +9,7 @@ test.each([
   [httpErrorText(1038), '您的VIP等级已经很高，无需再购买此VIP'],
   [httpErrorText(999), '操作失败'],
   [httpErrorText(10), null],
-  [httpErrorText('0'), null],
+  [httpErrorText(0), null],
 ])('a code reads %s', (actual, expected) => {
   expect(actual).toBe(expected);
 });

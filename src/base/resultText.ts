@@ -6,8 +6,8 @@ export function errorText(code: number | string): string {
 }
 
 /** What the player reads for an `ErrorCode` of the web API: nothing for success and for an unknown session. */
-export function httpErrorText(code: number | string): string | null {
-  if (Number(code) === 0 || Number(code) === 10) return null;
+export function httpErrorText(code: number): string | null {
+  if (code === 0 || code === 10) return null;
   return read(`httpError_${code}`) ?? LanguageConfig.httpError_1;
 }
 

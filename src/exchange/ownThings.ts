@@ -41,7 +41,7 @@ export function ownProps(reply: OwnedProps, appData: AppData): OwnThing[] {
     const goods = CateID > LAST_HIDDEN && appData.getShopInfo(CateID);
     if (!goods) return [];
     const { name, desc, path, tp } = goods;
-    const left = tp === TIME_LIMITED ? Utils.formatCD(Number(PropCount), 'dd日') : PropCount;
+    const left = tp === TIME_LIMITED ? Utils.formatCD(PropCount, 'dd日') : PropCount;
     return { name, desc, path, left, use: USES.get(CateID) ?? null };
   });
 }

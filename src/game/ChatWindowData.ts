@@ -13,7 +13,7 @@ export class ChatWindowData {
 
   /** Answers who spoke. */
   addData(massage: string, userID: number): PlayerData | null {
-    const playerData = globals.appData.gameData.playerList.find(({ id }) => id === Number(userID)) ?? null;
+    const playerData = globals.appData.gameData.playerList.find(({ id }) => id === userID) ?? null;
     this.chatData.push({ massage, playerData });
     return playerData;
   }

@@ -96,7 +96,7 @@ export class PopupWindowLogic extends BaseBehaviour {
   private get isWheelDue(): boolean {
     const { isHideExchange, userData, regInfo } = this.appData;
     const isFirst = userData.isDayFirstLogin && !userData.isHadSigned;
-    const isNew = regInfo.userId !== null && Number(regInfo.userId) === userData.id;
+    const isNew = regInfo.userId === userData.id;
     return isHideExchange && (isFirst || isNew);
   }
 

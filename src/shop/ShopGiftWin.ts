@@ -72,6 +72,6 @@ export class ShopGiftWin extends Window implements ClaimListener {
   }
 
   private isGift(task: number): boolean {
-    return Number(task) === this.appData.utilGlobalModule.ShopGiftID;
+    return task === this.appData.utilGlobalModule.ShopGiftID;
   }
 }

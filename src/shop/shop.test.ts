@@ -29,8 +29,8 @@ const FRIEND = 8;
 const prop = { ClientType: GoodsType.TREASURE, PayType: PayType.money, Price: '2000' };
 const GOODS = [
   article(300),
-  article(301, { PropCount: '130000', Price: '12' }),
-  article(302, { PropCount: '350000', Price: '30' }),
+  article(301, { PropCount: 130_000, Price: '12' }),
+  article(302, { PropCount: 350_000, Price: '30' }),
   article(20),
   article(7200),
   article(20480),

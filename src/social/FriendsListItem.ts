@@ -39,8 +39,8 @@ export class FriendsListItem extends BaseBehaviour {
   }
 
   onJoinBtn(): void {
-    if (!this.roomData) return;
+    if (!this.roomData || this._data?.tableId === undefined) return;
     this.appData.gameData.backScene = 'MainSceneUI';
-    joinTable(this.roomData, Number(this._data?.tableId));
+    joinTable(this.roomData, this._data.tableId);
   }
 }

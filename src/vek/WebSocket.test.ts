@@ -121,9 +121,16 @@ test('bytes go out behind a head with their command, and come back by it', () =>
 test('numbers may come as text, and what was written or goes back as it came may look like numbers', () => {
   const { message } = line().lastCall?.[1] ?? expect.fail();
   message(
-    '{"m":"17","s":"100","d":{"pots":["150","-20.5"],"NickName":["888"],"Mid":"5","none":"","long":"007"}}',
+    '{"m":"17","s":"100","d":{"pots":["150","-20.5"],"NickName":["888"],"Mid":"5","dwServerAddr":"167772161","none":"","long":"007"}}',
   );
-  const read = { pots: [150, -20.5], NickName: ['888'], Mid: '5', none: '', long: '007' };
+  const read = {
+    pots: [150, -20.5],
+    NickName: ['888'],
+    Mid: '5',
+    dwServerAddr: '167772161',
+    none: '',
+    long: '007',
+  };
   expect(table.heard[0]).toEqual(['deal', read]);
 });
 

@@ -1,6 +1,6 @@
 /** What people have written, and ids that go back as they came. They stay text, even if somebody is called 888. */
 const TEXT =
-  /^sz|name|account|pass|phone|address|^(title|context|desc|msg|cs|data|value|mcard|paycode|(session|match|order|m|r)id)$/i;
+  /^sz|name|account|pass|phone|addr|^(title|context|desc|msg|cs|data|value|mcard|paycode|(session|match|order|m|r)id)$/i;
 
 /**
  * Some servers send their numbers as text. Here they become numbers, before anybody calculates with them. And

@@ -97,7 +97,7 @@ export class FriendNews extends BaseBehaviour {
       return;
     }
     this.appData.friendListData = this.appData.friendListData.map((friend) =>
-      friend.userID === Number(dwFriendID) ? { ...friend, donated: 1 } : friend,
+      friend.userID === dwFriendID ? { ...friend, donated: 1 } : friend,
     );
   }
 

@@ -41,9 +41,9 @@ export class MailNews extends BaseBehaviour {
   }
 
   /** The wheel's lists come this way too. */
-  onGetTaskReward({ tid, r }: { tid: number | string; r: RewardRows }): void {
+  onGetTaskReward({ tid, r }: { tid: number; r: RewardRows }): void {
     for (const mail of this.appData.mailData) {
-      if (mail.rewardType !== 0 && mail.propId === Number(tid)) mail.r = r;
+      if (mail.rewardType !== 0 && mail.propId === tid) mail.r = r;
     }
   }
 

@@ -16,7 +16,7 @@ const FRIEND = 2;
 let game: ReturnType<typeof openGame>;
 
 const goods = (id: number, price: number, coins: number, PayType: PayType) =>
-  article(id, { Price: String(price), PropCount: String(coins), PayType });
+  article(id, { Price: String(price), PropCount: coins, PayType });
 
 const known = (id: number) => game.appData.getShopInfo(id) as ShopInfo;
 

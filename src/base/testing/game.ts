@@ -138,7 +138,7 @@ export const article = (CateID: number, more: Partial<ShopRecord> = {}): ShopRec
   CateName: `goods ${CateID}`,
   Desc: null,
   ClientType: GoodsType.MONEY,
-  PropCount: '60000',
+  PropCount: 60_000,
   tp: 2,
   Img: 'a.png',
   PayType: PayType.rmb,

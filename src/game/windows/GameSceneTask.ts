@@ -42,7 +42,7 @@ export class GameSceneTask extends Window {
   }
 
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
-    const task = this.taskData.find(({ taskID }) => Number(taskID) === Number(taskid));
+    const task = this.taskData.find(({ taskID }) => taskID === taskid);
     this.showBanner(null, code === 1 ? claimText(task) : errorText(code));
     if (code === 1 && task) {
       task.state = TaskState.CLAIMED;

@@ -36,7 +36,7 @@ export class SNGResultWindow extends Window {
 
   /** Whoever is out of a match that goes on. */
   private get canLookOn(): boolean {
-    return Number(this.data.cbEndState ?? Number.NaN) === 0;
+    return this.data.cbEndState === 0;
   }
 
   loadSNGResult(): void {
