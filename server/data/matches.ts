@@ -1,3 +1,4 @@
+import { Genre, type RoomConfig } from '../contract.ts';
 import { COINS, type Reward, TICKETS } from './catalogue.ts';
 
 /** A sit-and-go match: it begins as soon as enough players have signed up. */
@@ -38,6 +39,25 @@ export const MATCHES: MatchPlan[] = [
 function match(id: number, title: string, fee: number, players: 6 | 9, prizes: Reward[]): MatchPlan {
   return { id, title, fee, ticket: FIRST_TICKET + id - 1, players, prizes };
 }
+
+/** A room where matches of one kind are played. Nobody needs coins to enter it, only to sign up. */
+export const configOf = ({ id, fee, players }: MatchPlan): RoomConfig => ({
+  id: 100 + id,
+  port: 9100 + id,
+  name: `match${id}`,
+  genre: Genre.Match,
+  seats: players,
+  tables: 0,
+  smallBlind: 0,
+  ante: 0,
+  leastBuyIn: 0,
+  usualBuyIn: fee,
+  mostBuyIn: 0,
+  tableFee: 0,
+  rake: 0,
+  dealerTip: 100,
+  magicFacePrice: 100,
+});
 
 export const STARTING_CHIPS = 1_500;
 

@@ -1,7 +1,6 @@
 import { COINS, DIAMONDS, type Reward, TICKETS } from '../data/catalogue.ts';
 import { GOODS } from '../data/goods.ts';
-import { LEVEL_SECONDS, LEVELS, MATCHES, type MatchPlan, STARTING_CHIPS } from '../data/matches.ts';
-import { configOf } from './matchRoom.ts';
+import { configOf, LEVEL_SECONDS, LEVELS, MATCHES, type MatchPlan, STARTING_CHIPS } from '../data/matches.ts';
 
 const SIT_AND_GO = 1;
 /** How the client numbers prizes. */

@@ -1,9 +1,9 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import { type Account, Genre, type Guest, type Room, type RoomConfig, type World } from '../contract.ts';
-import type { MatchPlan } from '../data/matches.ts';
+import type { Account, Guest, Room, World } from '../contract.ts';
+import { configOf, type MatchPlan } from '../data/matches.ts';
 import { Fields } from '../hall/fields.ts';
 import { playerRecord } from '../hall/record.ts';
-import { Kind, notify } from '../notices.ts';
+import { Code, Kind, notify } from '../notices.ts';
 import type { Regulars } from '../people/regulars.ts';
 import { ANSWERS } from '../table/answers.ts';
 import { NOWHERE, sendConfig, sendLeft } from '../table/roomNews.ts';
@@ -14,28 +14,6 @@ import { Absentee } from './absentee.ts';
 import type { MatchResult } from './lists.ts';
 import { Match } from './match.ts';
 import { SignUps } from './signUps.ts';
-
-const TABLE_DISSOLVED = 14;
-const TABLE_FULL = 58;
-
-/** A room where matches of one kind are played. Nobody needs coins to enter it, only to sign up. */
-export const configOf = ({ id, fee, players }: MatchPlan): RoomConfig => ({
-  id: 100 + id,
-  port: 9100 + id,
-  name: `match${id}`,
-  genre: Genre.Match,
-  seats: players,
-  tables: 0,
-  smallBlind: 0,
-  ante: 0,
-  leastBuyIn: 0,
-  usualBuyIn: fee,
-  mostBuyIn: 0,
-  tableFee: 0,
-  rake: 0,
-  dealerTip: 100,
-  magicFacePrice: 100,
-});
 
 /** Six players sit evenly around the same table as nine. */
 const CHAIRS = { 6: [0, 2, 3, 5, 6, 8], 9: [0, 1, 2, 3, 4, 5, 6, 7, 8] };
@@ -93,7 +71,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
   const isStillIn = ({ account }: Guest) => plan.fee === 0 && absent.has(account);
 
   function tellDissolved(guest: Guest): void {
-    notify(guest, Kind.Notice, TABLE_DISSOLVED);
+    notify(guest, Kind.Notice, Code.TableDissolved);
   }
 
   function lookOn(guest: Guest): void {
@@ -155,7 +133,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
       const table = at.get(guest);
       if (command === CMD.SEND_MATCH_SIGNUP) signUps.signUp(guest, table === undefined, isStillIn(guest));
       else if (command === CMD.SEND_MTT_CANCEL_SIGNUP) signUps.signOut(guest, table === undefined);
-      else if (command === CMD.SEND_SIT) guest.send(CMD.GET_SIT_ERROR, { wOperatorValue: TABLE_FULL });
+      else if (command === CMD.SEND_SIT) guest.send(CMD.GET_SIT_ERROR, { wOperatorValue: Code.TableFull });
       else if (command === CMD.SEND_LOOK_SIDE) lookOn(guest);
       else if (command === CMD.SEND_LEAVE_ROOM) {
         leave(guest);

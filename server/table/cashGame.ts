@@ -1,12 +1,11 @@
 import type { Account, Guest, RoomConfig } from '../contract.ts';
 import { balance } from '../hall/record.ts';
-import { Kind, notify } from '../notices.ts';
+import { Code, Kind, notify } from '../notices.ts';
 import type { Game, Result } from './game.ts';
 import type { Seat } from './seat.ts';
 import type { Table } from './table.ts';
 
-/** Codes that the client has a text for. */
-const OUT_OF_COINS = 5;
+/** Said to whoever was not ready for so long. The client has a text for it. */
 const SENT_AWAY = 39;
 /** Who is not ready for so many hands in a row keeps the chair from others. */
 const PATIENCE = 4;
@@ -80,7 +79,7 @@ export class CashGame implements Game {
   }
 
   #standUp(guest: Guest): void {
-    notify(guest, Kind.Error, OUT_OF_COINS);
+    notify(guest, Kind.Error, Code.OutOfCoins);
     this.#table.standUp(guest);
   }
 

@@ -2,6 +2,7 @@ import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Guest, Room, RoomConfig, World } from '../contract.ts';
 import { Fields } from '../hall/fields.ts';
 import { NO_CHAIR, playerRecord } from '../hall/record.ts';
+import { Code } from '../notices.ts';
 import type { Regulars } from '../people/regulars.ts';
 import { ANSWERS } from './answers.ts';
 import { canBuyIn } from './cashGame.ts';
@@ -9,10 +10,6 @@ import { Company } from './company.ts';
 import { NOWHERE, sendConfig, sendLeft } from './roomNews.ts';
 import { Status } from './status.ts';
 import { Table } from './table.ts';
-
-/** Codes that the client has a text for. */
-const TOO_FEW_COINS = 5;
-const TABLE_FULL = 58;
 
 export function createRoom(config: RoomConfig, world: World, regulars: Regulars): Room {
   const tables = Array.from({ length: config.tables }, (_, index) => new Table(index + 1, config, world));
@@ -45,8 +42,8 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
     // Whoever is at a table and asks for any wants another.
     const table = number ? tables[number - 1] : (liveliest(current) ?? current);
     const bound = current?.dealer.isBound(guest) || table?.seatOf(guest);
-    if (!canBuyIn(guest.account, config)) refuse(guest, TOO_FEW_COINS);
-    else if (!table || bound || !hasRoom(table, guest)) refuse(guest, TABLE_FULL);
+    if (!canBuyIn(guest.account, config)) refuse(guest, Code.OutOfCoins);
+    else if (!table || bound || !hasRoom(table, guest)) refuse(guest, Code.TableFull);
     else {
       join(guest, table);
       table.sit(guest, sent.int('wChairID', NO_CHAIR));
@@ -57,7 +54,7 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
     const current = at.get(guest);
     const table = tables[sent.int('wTableID') - 1] ?? current;
     if (current?.seatOf(guest)) current.standUp(guest);
-    else if (!table) refuse(guest, TABLE_FULL);
+    else if (!table) refuse(guest, Code.TableFull);
     else {
       join(guest, table);
       table.lookOn(guest);

@@ -9,9 +9,14 @@ export const SystemMessage = {
   ServerTrouble: 2000,
 } as const;
 
+/** What a notice or an error tells, among those that the game does something about. */
+export const SystemCode = { OutOfCoins: 5, TableDissolved: 14, TableFull: 58 } as const;
+
 /** Pushed by the server at any time. Everybody gets it and takes what is for them. */
 export interface SystemRecord {
   wMessageType: number;
   /** A result code, or the text itself of an announcement or a shout. */
   szContent: number | string;
 }
+
+export const codeOf = ({ szContent }: SystemRecord): number => Number(szContent);

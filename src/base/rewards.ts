@@ -18,7 +18,7 @@ const PRIZE = '2';
 /** Goods that are counted; others last for a time. */
 const COUNTED = 2;
 
-/** Reads "1:20:500;2:京东卡:1": kind, id or name, and count of each. What nobody could name is left out. */
+/** Reads "1:20:500;2:购物卡:1": kind, id or name, and count of each. What nobody could name is left out. */
 export function readRewards(text: string): Reward[] {
   return text.split(';').flatMap((entry) => {
     const [kind, id, count = ''] = entry.split(':');

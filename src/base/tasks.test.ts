@@ -8,16 +8,16 @@ beforeEach(() => openGame().appData.setShopList(columns([COINS, VIP_CARD])));
 test.each([
   ['', ''],
   ['1:20:500', '500游戏币'],
-  ['2:京东卡:1;1:20:500', '1京东卡和500游戏币'],
-  ['1:20:500;1:99:1;3:20:1;2:京东卡:1;', '500游戏币和1京东卡'],
+  ['2:购物卡:1;1:20:500', '1购物卡和500游戏币'],
+  ['1:20:500;1:99:1;3:20:1;2:购物卡:1;', '500游戏币和1购物卡'],
   ['1:2:604800', '7天普通VIP'],
 ])('the reward %j reads %j', (reward, text) => {
   expect(rewardText(reward, '和')).toBe(text);
 });
 
 test('a claim tells what it brought, also when the task is not known', () => {
-  const task = { rewardList: '1:20:500;2:京东卡:2' } as Task;
-  expect(claimText(task)).toBe('任务完成，获得500游戏币+2京东卡！');
+  const task = { rewardList: '1:20:500;2:购物卡:2' } as Task;
+  expect(claimText(task)).toBe('任务完成，获得500游戏币+2购物卡！');
   expect([claimText(undefined), claimText({ ...task, rewardList: '' })]).toEqual(['领取成功', '领取成功']);
 });
 

@@ -44,6 +44,9 @@ interface TaskRow {
   states: TaskState;
 }
 
+/** In the title of the activity that the lobby recommends; not for the player to read. */
+export const RECOMMENDED = '9527';
+
 /** The tasks of one kind, `ttp`, as the server lists them; 0 are those that concern the whole game. */
 export type TaskList = Columns<TaskRow> & { ttp: TaskType | 0 };
 

@@ -5,7 +5,7 @@ import { BackStatusConfig } from '../base/enums.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { RoomData } from '../base/RoomData.ts';
-import type { SystemRecord } from '../base/SystemRecord.ts';
+import { codeOf, SystemCode, SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
@@ -20,11 +20,6 @@ const PAGE = 'GameView';
 
 /** Seconds. The last hand's end, or the outcome after word of the dissolved table, may come right behind. */
 const BEFORE_RESULT = 0.5;
-
-/** What system messages say. */
-const OUT_OF_CHIPS = { type: 2, content: 5 };
-const TABLE_DISSOLVED = 14;
-const TABLE_FULL = { type: 1, content: 58 };
 
 /** What every table hears. One of another kind adds its own: `response = { ...HEARD, onLesson: … }`. */
 export const HEARD: Responses<GameView> = {
@@ -261,15 +256,15 @@ export class GameView extends MoveView {
 
   onSystemTalk(message: SystemRecord): void {
     const type = message.wMessageType;
-    const content = Number(message.szContent);
-    if (type === OUT_OF_CHIPS.type && content === OUT_OF_CHIPS.content && !this.isMoving) {
+    const code = codeOf(message);
+    if (type === SystemMessage.Error && code === SystemCode.OutOfCoins && !this.isMoving) {
       this.backPanelView.isBackstatus = BackStatusConfig.bankruptcy;
     }
-    if (type === TABLE_FULL.type && content === TABLE_FULL.content) {
-      this.onSitError({ wOperatorValue: content });
+    if (type === SystemMessage.Notice && code === SystemCode.TableFull) {
+      this.onSitError({ wOperatorValue: code });
     }
     // Who has heard the outcome need not hear this, too, unless to look on.
-    if (content === TABLE_DISSOLVED && (!this.result || this.appData.userData.looksOn)) {
+    if (code === SystemCode.TableDissolved && (!this.result || this.appData.userData.looksOn)) {
       this.onMatchOver(message);
     }
   }

@@ -3,12 +3,10 @@ import { enterScene } from '../base/enterScene.ts';
 import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
-import { readTasks, type Task, type TaskList } from '../base/tasks.ts';
+import { RECOMMENDED, readTasks, type Task, type TaskList } from '../base/tasks.ts';
 import { Application, Debug, PlayerPrefs, Resource } from '../kelo/index.ts';
 import { BaseBehaviour, isBusy, type Responses, Window, type WindowKey } from '../vek/index.ts';
 
-/** In the title of the activity that the lobby recommends. */
-const RECOMMENDED = '9527';
 const WHEEL = 'prefab/LotteryWindowUI';
 const RECOMMENDATION = 'prefab/ActiveGuidWindowUI';
 const INVITATION = 'prefab/GuideWindowUI';

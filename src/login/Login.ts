@@ -68,7 +68,6 @@ export class Login extends BaseBehaviour {
   private isEntering = false;
   /** The server has told which room still holds the player, if any. */
   private isPlaceKnown = false;
-  private hasRooms = false;
   /** The server was asked a second time for the rooms. */
   private isAskedTwice = false;
   /** The server has told all that the last login brings. */
@@ -126,7 +125,6 @@ export class Login extends BaseBehaviour {
     this.isSessionID = false;
     this.isEntering = false;
     this.isPlaceKnown = false;
-    this.hasRooms = false;
     this.isComplete = false;
     this.isRefused = false;
     this.isBound = false;
@@ -204,13 +202,12 @@ export class Login extends BaseBehaviour {
   }
 
   onRoomListData(reply: Columns<RoomRecord>): void {
-    this.hasRooms = true;
     this.appData.setRoomList(reply);
   }
 
   /** Without any room the list may have been lost. Told the same twice, one knows that none is open. */
   onRoomListDataComplete(): void {
-    this.isAskedTwice = !this.hasRooms && !this.isAskedTwice;
+    this.isAskedTwice = this.appData.roomList.length === 0 && !this.isAskedTwice;
     if (this.isAskedTwice) {
       this.socket.connect();
       return;

@@ -190,7 +190,7 @@ test('a bound phone is the login from then on, whatever has become of the form, 
   const setBtn = vi.fn();
   window.setWin({ onSetBtnToChangePass: setBtn });
   // Lists that others have asked for tell nothing about this one.
-  game.receive('201,103', gifts('2:京东卡:3'));
+  game.receive('201,103', gifts('2:购物卡:3'));
   game.receive('201,108', { code: 1, taskid: 1 });
   expect(game.popups).toEqual([]);
 
@@ -204,8 +204,8 @@ test('a bound phone is the login from then on, whatever has become of the form, 
   expect(setBtn).toHaveBeenCalledOnce();
   pass();
   expect(window.isDestroyed).toBe(true);
-  game.receive('201,103', gifts('2:京东卡:3'));
-  const text = '手机绑定成功，系统送你3京东卡！';
+  game.receive('201,103', gifts('2:购物卡:3'));
+  const text = '手机绑定成功，系统送你3购物卡！';
   expect(game.popups.map((popup) => popup.text)).toEqual([text]);
   expect(MailStorage.onGetSysNoticeList().at(-1)?.msg).toBe(text);
 });

@@ -2,7 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { readTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
+import { RECOMMENDED, readTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
 import {
   type Button,
   type List,
@@ -15,9 +15,6 @@ import type { GameObject } from '../kelo/index.ts';
 import { Event, type Responses, Window } from '../vek/index.ts';
 import { giftText, tellClaim } from './claims.ts';
 import type { Popups } from './Popups.ts';
-
-/** In the title of the activity that the lobby recommends; not for the player to read. */
-const RECOMMENDED = '9527';
 
 interface Activity extends Task {
   steps: Task[];

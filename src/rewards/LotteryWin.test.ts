@@ -22,7 +22,7 @@ function cutTheLine(): void {
 }
 
 /** Ten times the same, and the last is of another kind. */
-const prizes = (count: number) => [...Array(9).fill(`1:20:${count}`), '2:京东卡:1'];
+const prizes = (count: number) => [...Array(9).fill(`1:20:${count}`), '2:购物卡:1'];
 
 function open({ isHadSigned = false, money = 50_000 } = {}): void {
   Object.assign(game.appData.userData, { isHadSigned, money });
@@ -131,7 +131,7 @@ test('a wheel costs what it says, to the last coin', () => {
   expect(spins()).toEqual([{ taskid: '22002' }]);
   won(9);
   run(5_300);
-  expect(MailStorage.onAddSysNotice).toHaveBeenCalledWith('花费5万游戏币通过大转盘获得1京东卡');
+  expect(MailStorage.onAddSysNotice).toHaveBeenCalledWith('花费5万游戏币通过大转盘获得1购物卡');
   // The next one may be free again.
   expect(game.sent('201,3')).toEqual([{ command: '201,3', data: { tp: 0 } }]);
 });
@@ -150,7 +150,7 @@ test('the prizes of a wheel that come late are not shown on another, nor those o
   game.receive('201,107', { tid: 22002, r: { Rwd: prizes(2) } });
   expect(window.lotteryItemList.map(({ propName }) => propName.text)).toEqual([
     ...Array(9).fill('1'),
-    '京东卡',
+    '购物卡',
   ]);
 });
 

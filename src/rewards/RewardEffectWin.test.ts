@@ -27,7 +27,7 @@ const amounts = () =>
 
 test('shows the articles of a reward with their amounts, for three seconds', () => {
   enter();
-  open('1:20:9999;1:99:1;2:京东卡:1;1:20:12900;1:2:604800;');
+  open('1:20:9999;1:99:1;2:购物卡:1;1:20:12900;1:2:604800;');
   expect(amounts()).toEqual([['9,999', '1.2万', '7天']]);
   run(2_900);
   expect(amounts()).toHaveLength(1);

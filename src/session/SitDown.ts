@@ -3,10 +3,8 @@ import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { StatusChange } from '../base/PlayerData.ts';
 import { errorText } from '../base/resultText.ts';
-import { SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
+import { codeOf, SystemCode, SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
-
-const TABLE_FULL = 58;
 
 /**
  * Asks the room for a chair. At the table its object is switched off, so that the table alone hears of chairs;
@@ -62,9 +60,9 @@ export class SitDown extends BaseBehaviour {
     this.refuse(LanguageConfig.connectClose);
   }
 
-  getSysMessage({ wMessageType, szContent }: SystemRecord): void {
-    if (wMessageType !== SystemMessage.Notice || Number(szContent) !== TABLE_FULL) return;
-    this.refuse(errorText(TABLE_FULL));
+  getSysMessage(message: SystemRecord): void {
+    const isFull = message.wMessageType === SystemMessage.Notice && codeOf(message) === SystemCode.TableFull;
+    if (isFull) this.refuse(errorText(SystemCode.TableFull));
   }
 
   private refuse(text: string): void {

@@ -3,7 +3,7 @@ import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { BridgeEvent, NativeBridge } from '../base/NativeBridge.ts';
 import { errorText } from '../base/resultText.ts';
-import { SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
+import { codeOf, SystemCode, SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
 import { Application, SocketEvent } from '../kelo/index.ts';
 import { BaseBehaviour, Event, type Responses, StringUtils } from '../vek/index.ts';
 
@@ -15,9 +15,6 @@ const LOGIN_WITHIN = 8;
 
 /** At this many closes in a row it takes the player to try again. */
 const LAST_CLOSE = 4;
-
-/** The table tells this one in its own time. */
-const OUT_OF_COINS = 5;
 
 /** Keeps the connection alive, brings it back when it is lost, and tells what the server has against it. */
 export class SystemMassage extends BaseBehaviour {
@@ -154,8 +151,10 @@ export class SystemMassage extends BaseBehaviour {
     );
   }
 
-  onSystemTalk({ wMessageType, szContent }: SystemRecord): void {
-    if (wMessageType === SystemMessage.Error && Number(szContent) !== OUT_OF_COINS) {
+  onSystemTalk(message: SystemRecord): void {
+    const { wMessageType, szContent } = message;
+    // The table tells that one in its own time.
+    if (wMessageType === SystemMessage.Error && codeOf(message) !== SystemCode.OutOfCoins) {
       this.showAlert(null, errorText(szContent));
     }
     if (wMessageType !== SystemMessage.ForcedExit) return;

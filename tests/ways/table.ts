@@ -62,7 +62,7 @@ async function matchResult(game: Game): Promise<void> {
   const [player] = people(game);
   const PrzieInfo = [
     { wType: 1, dwCount: 5_000_000, gName: '' },
-    { wType: 4, dwCount: 1, gName: '京东购物卡一百元' },
+    { wType: 4, dwCount: 1, gName: '购物卡一百元' },
     { wType: 6, dwCount: 1_000, gName: '' },
   ];
   player.send('43,104', { wRank: 2, cbEndState: 0, bHave: true, PrzieInfo });

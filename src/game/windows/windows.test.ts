@@ -256,14 +256,14 @@ test('a daily task is claimed once, and the list goes with the hand', () => {
 const prizes = [
   { wType: 1, dwCount: 5000, gName: '' },
   { wType: 6, dwCount: 10, gName: '' },
-  { wType: 4, dwCount: 1, gName: '京东卡' },
+  { wType: 4, dwCount: 1, gName: '购物卡' },
 ];
 
 test.each([
   [
     'out with a prize',
     { wRank: 3, cbEndState: 0, bHave: true, PrzieInfo: prizes },
-    /^棒，荣获第3名.*\n5000游戏币,10奖券,京东卡$/,
+    /^棒，荣获第3名.*\n5000游戏币,10奖券,购物卡$/,
     true,
   ],
   ['out without one', { wRank: 5, cbEndState: 0, bHave: false }, /^屈居第5名/, true],
