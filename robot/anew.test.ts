@@ -91,6 +91,10 @@ test.for(seeds)(
       for (let round = 0; round < Number(ROUNDS); round++) {
         await meetTroubles(newcomer, random, passing);
         isStill = true;
+        // The mailbox opens its first mail, which is new only once.
+        await newcomer.goHome();
+        globals.globalBehaviour.addWindow('prefab/MailWindowUI');
+        await newcomer.wait(FILLED);
         const before = await lookAtAll(() => weathers[Math.floor(random() * weathers.length)]);
         newcomer.open();
         const after = await lookAtAll(() => ({}));
