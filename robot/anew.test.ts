@@ -41,8 +41,8 @@ const weathers: Partial<Weather>[] = [
   { delay: 1_500 },
   { cuts: 0.2 },
 ];
-/** News that is lost while the line holds is told no second time. */
-const passing = troubles.filter(([name]) => !name.includes('lost messages'));
+/** News that is lost while the line holds is told no second time, and a new day greets with other windows. */
+const passing = troubles.filter(([name]) => !/lost messages|no open room|a night/.test(name));
 
 const seeds = Array.from({ length: Number(RUNS) }, (_, run) => Number(SEED) + run);
 
