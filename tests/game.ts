@@ -192,7 +192,10 @@ async function standing(page: Page, names: string): Promise<Found> {
   };
   try {
     const found = await page.waitForFunction(search, names);
-    return (await found.jsonValue()) as Found;
+    const box = (await found.jsonValue()) as Found;
+    // The page would keep it.
+    await found.dispose();
+    return box;
   } catch (cause) {
     const errors = await page.evaluate(() => inspect.errors());
     const scene = await page.evaluate(() => inspect.scene());

@@ -2,7 +2,7 @@ import { now } from '../../platform/clock.ts';
 import { Component } from './Component.ts';
 import { Debug } from './Debug.ts';
 import { type Ease, Easing } from './Easing.ts';
-import { clearInterval, setInterval, setTimeout } from './timers.ts';
+import { clearInterval, clearTimeout, setInterval, setTimeout } from './timers.ts';
 
 /** The numbers of a target, each with the value it moves to. */
 type Ends<T> = { [K in keyof T as NonNullable<T[K]> extends number ? K : never]?: number };
@@ -58,7 +58,8 @@ export const Tween = {
     for (const other of all) if (waiting.has(other) && share(other, ways)) all.delete(other);
     running.set(target, all.add(ways));
     let began = 0;
-    let timer = 0;
+    let steps = 0;
+    let end = 0;
 
     const begin = () => {
       if (!all.has(ways)) return;
@@ -66,13 +67,13 @@ export const Tween = {
       for (const other of all) if (other !== ways) for (const name of ways.keys()) other.delete(name);
       began = now();
       // Without a pause with each frame, on fast screens too. The end waits for no pause.
-      timer = setInterval(step, null, pause);
-      if (pause > 0) setTimeout(step, null, duration);
+      steps = setInterval(step, null, pause);
+      if (pause > 0) end = setTimeout(step, null, duration);
       step();
     };
     const step = () => {
       if (!all.has(ways) || isGone(target)) {
-        clearInterval(timer);
+        rest();
         return;
       }
       const passed = now() - began;
@@ -80,11 +81,16 @@ export const Tween = {
         write(ease(passed / duration));
         onUpdate?.call(thisObject);
       } else {
-        clearInterval(timer);
+        rest();
         write(1);
         all.delete(ways);
         onComplete?.call(thisObject);
       }
+    };
+    // A timer left behind would hold the whole scene until it is due.
+    const rest = () => {
+      clearInterval(steps);
+      clearTimeout(end);
     };
     const write = (share: number) => {
       // In this form the last step hits the end exactly.
