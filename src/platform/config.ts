@@ -1,5 +1,5 @@
 import { log } from './log.ts';
-import { timeLimit } from './timeLimit.ts';
+import { inTime } from './timeLimit.ts';
 
 /** Where the game finds what it needs; what is left out is at the page's own host. */
 interface Addresses {
@@ -52,7 +52,7 @@ export async function readConfig(): Promise<typeof config> {
 async function fetchConfig(): Promise<Config> {
   for (;;) {
     try {
-      return await (await fetch('res/config.json', { signal: timeLimit(PATIENCE) })).json();
+      return await inTime(PATIENCE, async (signal) => (await fetch('res/config.json', { signal })).json());
     } catch (error) {
       log.warn('No configuration yet', error);
       await new Promise((resolve) => setTimeout(resolve, PAUSE));

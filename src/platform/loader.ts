@@ -4,7 +4,7 @@ import { later } from './queue.ts';
 import { longestSide, prepare } from './screen.ts';
 import { cutOut, readSheet } from './sheet.ts';
 import { read as readSound } from './sound.ts';
-import { timeLimit } from './timeLimit.ts';
+import { inTime } from './timeLimit.ts';
 
 const ROOT = 'res/resource/';
 /** All pictures come side by side, which takes a slow line its time; one that is cut off begins anew. */
@@ -158,8 +158,10 @@ async function decode(address: string): Promise<ImageSource> {
   return source;
 }
 
-async function get(path: string): Promise<Blob> {
-  const reply = await DOMAdapter.get().fetch(path, { signal: timeLimit(TIME_LIMIT) });
+const get = (path: string): Promise<Blob> => inTime(TIME_LIMIT, (signal) => fetchFile(path, signal));
+
+async function fetchFile(path: string, signal: AbortSignal): Promise<Blob> {
+  const reply = await DOMAdapter.get().fetch(path, { signal });
   if (!reply.ok) throw new Error(`${reply.status} ${reply.statusText}`);
   const pieces: BlobPart[] = [];
   const reader = reply.body?.getReader();

@@ -1,6 +1,13 @@
-/** Ends a request that takes longer. Old phones have no `AbortSignal.timeout`. */
-export function timeLimit(milliseconds: number): AbortSignal {
+/** Ends a request that takes longer. Old phones have no `AbortSignal.timeout`, whose clock would also run on. */
+export async function inTime<T>(
+  milliseconds: number,
+  request: (signal: AbortSignal) => Promise<T>,
+): Promise<T> {
   const stop = new AbortController();
-  setTimeout(() => stop.abort(), milliseconds);
-  return stop.signal;
+  const clock = setTimeout(() => stop.abort(), milliseconds);
+  try {
+    return await request(stop.signal);
+  } finally {
+    clearTimeout(clock);
+  }
 }

@@ -29,6 +29,7 @@ export abstract class EffectLayer extends BaseBehaviour {
   private readonly endings = new Map<Animation, (() => void) | undefined>();
 
   awake(): void {
+    this.gameObject.drawApart();
     this.stockUp();
   }
 

@@ -59,6 +59,11 @@ export class GameObject {
     }
   }
 
+  /** For a layer on which things come and go all the time: nothing else has to be listed anew for them. */
+  drawApart(): void {
+    this.renderNode.enableRenderGroup();
+  }
+
   /** For the builder: no hook runs. */
   setActiveSilently(value: boolean): void {
     this._active = value;

@@ -2,6 +2,7 @@ import { now } from '../../platform/clock.ts';
 import { Component } from './Component.ts';
 import { Debug } from './Debug.ts';
 import { type Ease, Easing } from './Easing.ts';
+import { stage } from './Stage.ts';
 import { clearInterval, clearTimeout, setInterval, setTimeout } from './timers.ts';
 
 /** The numbers of a target, each with the value it moves to. */
@@ -24,7 +25,11 @@ interface Options {
 }
 
 /** What a tween still moves, by name. */
-type Ways = Map<string, { from: number; to: number }>;
+type Ways = Map<string, Way>;
+interface Way {
+  from: number;
+  to: number;
+}
 
 /** The tweens of each target that have not ended, and which of them wait for their delay to be over. */
 const running = new WeakMap<object, Set<Ways>>();
@@ -55,9 +60,10 @@ export const Tween = {
       ways.set(name, { from: Number.isNaN(value) ? 100 : value, to });
     }
     const all = running.get(target) ?? new Set();
-    for (const other of all) if (waiting.has(other) && share(other, ways)) all.delete(other);
+    for (const other of all) if (waiting.has(other) && overlap(other, ways)) all.delete(other);
     running.set(target, all.add(ways));
     let began = 0;
+    let share = 0;
     let steps = 0;
     let end = 0;
 
@@ -66,9 +72,13 @@ export const Tween = {
       waiting.delete(ways);
       for (const other of all) if (other !== ways) for (const name of ways.keys()) other.delete(name);
       began = now();
-      // Without a pause with each frame, on fast screens too. The end waits for no pause.
-      steps = setInterval(step, null, pause);
-      if (pause > 0) end = setTimeout(step, null, duration);
+      if (pause > 0) {
+        steps = setInterval(step, null, pause);
+        // The end waits for no pause.
+        end = setTimeout(step, null, duration);
+      } else {
+        stage.addUpdate(step);
+      }
       step();
     };
     const step = () => {
@@ -78,23 +88,26 @@ export const Tween = {
       }
       const passed = now() - began;
       if (passed < duration) {
-        write(ease(passed / duration));
+        share = ease(passed / duration);
+        ways.forEach(write);
         onUpdate?.call(thisObject);
       } else {
         rest();
-        write(1);
+        share = 1;
+        ways.forEach(write);
         all.delete(ways);
         onComplete?.call(thisObject);
       }
     };
     // A timer left behind would hold the whole scene until it is due.
     const rest = () => {
+      stage.removeUpdate(step);
       clearInterval(steps);
       clearTimeout(end);
     };
-    const write = (share: number) => {
-      // In this form the last step hits the end exactly.
-      for (const [name, { from, to }] of ways) numbers[name] = from * (1 - share) + to * share;
+    // In this form the last step hits the end exactly.
+    const write = ({ from, to }: Way, name: string) => {
+      numbers[name] = from * (1 - share) + to * share;
     };
 
     if (delay > 0) {
@@ -110,6 +123,6 @@ export const Tween = {
   },
 };
 
-const share = (one: Ways, other: Ways) => [...one.keys()].some((name) => other.has(name));
+const overlap = (one: Ways, other: Ways) => [...one.keys()].some((name) => other.has(name));
 
 const isGone = (target: object) => target instanceof Component && target.gameObject.isDestroyed;
