@@ -5,12 +5,14 @@ import prepare from '../tests/build.ts';
 import evening from './bench/game/evening.ts';
 import opening from './bench/game/opening.ts';
 import playing from './bench/game/playing.ts';
+import slowLine from './bench/game/slowLine.ts';
 
 const PARTS = 'tools/bench/parts';
 const BUILT = 'node_modules/.cache/bench';
 
 await prepare();
 await opening();
+await slowLine();
 await playing();
 await evening();
 

@@ -1,10 +1,12 @@
-import type { CDPSession } from 'playwright-core';
+import type { CDPSession, Page } from 'playwright-core';
 import { type Game, openGame } from '../../../tests/game.ts';
 import { ways } from '../../../tests/ways.ts';
 import { report } from '../report.ts';
 
 const SPEED = 5;
 const ROUNDS = 2;
+/** Milliseconds without a new file, after which none is on its way. */
+const SILENCE = 1500;
 /** What opens each window of the lobby. */
 const BUTTONS = {
   '头像组/头像': 'UserInfoWindowUI',
@@ -22,11 +24,14 @@ const BUTTONS = {
 export default async function evening(): Promise<void> {
   const game = await openGame({ server: { speed: SPEED } });
   const inspector = await game.page.context().newCDPSession(game.page);
+  const files = watchFiles(game.page);
   await ways.lobby(game);
   // What comes with it stays for the next time.
   await round(game);
+  await files.haveCome();
   const before = await objects(inspector);
   for (let i = 0; i < ROUNDS; i++) await round(game);
+  await files.haveCome();
   const left = (await objects(inspector)) - before;
   report(`Objects left by ${ROUNDS} rounds through the game`, left, '', { most: ROUNDS * 200 });
   await game.close();
@@ -43,6 +48,24 @@ async function round(game: Game): Promise<void> {
   await game.tap('返回面板/返回按钮');
   await game.tap('DialogUI/内容/确认按钮');
   await ways.lobby(game);
+}
+
+/** Those that come late would count as left behind, or not, as the machine is quick. */
+function watchFiles(page: Page) {
+  let underWay = 0;
+  let lastNews = Date.now();
+  const count = (change: number) => () => {
+    underWay += change;
+    lastNews = Date.now();
+  };
+  page.on('request', count(1));
+  for (const end of ['requestfinished', 'requestfailed'] as const)
+    page.on(end as 'requestfinished', count(-1));
+  return {
+    async haveCome(): Promise<void> {
+      while (underWay > 0 || Date.now() - lastNews < SILENCE) await page.waitForTimeout(100);
+    },
+  };
 }
 
 /** All that the page still holds once its garbage has been collected. */

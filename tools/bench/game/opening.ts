@@ -1,4 +1,4 @@
-import type { Browser } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { startServer } from '../../../server/main.ts';
 import type { Inspect } from '../../../src/platform/inspect.ts';
 import { openPhone } from '../../../tests/game.ts';
@@ -38,6 +38,18 @@ async function visit(browser: Browser, url: string) {
   network.on('Network.dataReceived', ({ encodedDataLength }) => {
     bytes += encodedDataLength;
   });
+  const result = {
+    lobby: await comeToLobby(page, url),
+    picture: await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0].startTime),
+    requests,
+    bytes,
+  };
+  await page.context().close();
+  return result;
+}
+
+/** Answers after how many milliseconds the lobby can be used. */
+export async function comeToLobby(page: Page, url: string): Promise<number> {
   await page.goto(`${url}?inspect`, { waitUntil: 'commit' });
   const usable = await page.waitForFunction(
     () =>
@@ -46,12 +58,5 @@ async function visit(browser: Browser, url: string) {
       inspect.find('立即游戏')?.visible &&
       performance.now(),
   );
-  const result = {
-    lobby: Number(await usable.jsonValue()),
-    picture: await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0].startTime),
-    requests,
-    bytes,
-  };
-  await page.context().close();
-  return result;
+  return Number(await usable.jsonValue());
 }
