@@ -1,6 +1,6 @@
 import { log } from './log.ts';
 import { later } from './queue.ts';
-import { timeLimit } from './timeLimit.ts';
+import { inTime } from './timeLimit.ts';
 
 const FIRST = 'First Sans';
 const BUNDLED = 'Noto Sans SC Variable';
@@ -30,8 +30,9 @@ export async function openFonts(): Promise<void> {
 
 /** The characters of the first screens come in one small file. */
 async function openFirst(): Promise<void> {
-  const reply = await fetch('res/resource/font.json', { signal: timeLimit(PATIENCE) });
-  const pieces: { characters: string; data: string }[] = await reply.json();
+  const pieces: { characters: string; data: string }[] = await inTime(PATIENCE, async (signal) =>
+    (await fetch('res/resource/font.json', { signal })).json(),
+  );
   const opened = pieces.map(async ({ characters, data }) => {
     const unicodeRange = [...characters].map((one) => `U+${one.codePointAt(0)?.toString(16)}`).join();
     const face = new FontFace(FIRST, `url(data:font/woff2;base64,${data})`, { unicodeRange });

@@ -1,7 +1,7 @@
 import { log } from './log.ts';
 import { later } from './queue.ts';
 import { shell } from './shell.ts';
-import { timeLimit } from './timeLimit.ts';
+import { inTime } from './timeLimit.ts';
 
 interface Track {
   path: string;
@@ -158,9 +158,12 @@ export function read(path: string): Promise<AudioBuffer | null> {
 }
 
 async function decode(path: string): Promise<AudioBuffer> {
-  const reply = await fetch(path, { signal: timeLimit(PATIENCE) });
-  if (!reply.ok) throw new Error(reply.statusText);
+  const file = await inTime(PATIENCE, async (signal) => {
+    const reply = await fetch(path, { signal });
+    if (!reply.ok) throw new Error(reply.statusText);
+    return reply.arrayBuffer();
+  });
   // Before the first touch only this kind of context may be made.
   const decoder = context ?? new OfflineAudioContext(1, 1, 44_100);
-  return decoder.decodeAudioData(await reply.arrayBuffer());
+  return decoder.decodeAudioData(file);
 }
