@@ -1,13 +1,18 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { Application, Behaviour, dontDestroyOnLoad, Parser, piece, stage, thing } from '../index.ts';
 import { freshStage } from '../testing.ts';
 import { registerScreens } from './screens.ts';
 
 const arrivals = new Map<string, () => void>();
+let tellArrival = () => {};
 
 vi.mock(import('../../platform/loader.ts'), async (original) => ({
   ...(await original()),
   load: ([path]) => new Promise((done) => arrivals.set(path, done)),
+  onArrival: (listener) => {
+    tellArrival = listener;
+    return () => {};
+  },
 }));
 
 class Kept extends Behaviour {
@@ -53,4 +58,17 @@ test('the scene asked for last wins, even when its files come first', async () =
   arrivals.get('first')?.();
   await Promise.all(loads);
   expect(shown()).toEqual(['second']);
+});
+
+test('a scene waits as long as anything of it comes, however slowly, and not for a dead line', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  Application.loadLevel('First');
+  for (let piece = 0; piece < 5; piece++) {
+    await vi.advanceTimersByTimeAsync(7_000);
+    tellArrival();
+  }
+  expect(Application.isLoadingLevel).toBe(true);
+  await vi.advanceTimersByTimeAsync(8_000);
+  expect(Application.isLoadingLevel).toBe(false);
 });
