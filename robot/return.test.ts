@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { DrivenWorld } from '../server/testing/drivenWorld.ts';
-import { joinTable } from '../src/base/module/joinTable.ts';
+import { joinTable } from '../src/base/joinTable.ts';
 import { Application, Resource } from '../src/kelo/index.ts';
 import { globals } from '../src/vek/index.ts';
 import { Phone, pathOf } from './phone.ts';

@@ -6,8 +6,8 @@ import { GoodsType, PayType, VIPType } from './enums.ts';
 import type { Friend } from './friends.ts';
 import { GameConfig } from './GameConfig.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
+import type { Mail } from './Mail.ts';
 import { type MatchRecord, type MatchRoomInfo, readPrizes } from './MatchRoomInfo.ts';
-import type { Mail } from './mails.ts';
 import type { OwnedProps, PropUpdate } from './ownedProps.ts';
 import { RoomData, type RoomRecord } from './RoomData.ts';
 import { type Columns, rows } from './rows.ts';
@@ -72,6 +72,8 @@ export class AppData extends BaseBehaviour {
   /** An account registered in this run: the lobby opens the lucky wheel for it, once. */
   regInfo: { userId: number | null } = { userId: null };
   autoLogin_ios = false;
+  /** With a phone that is being bound, until that is answered: the server may know the player by this one only. */
+  unansweredLogin: { account: string; password: string } | null = null;
 
   constructor() {
     super();

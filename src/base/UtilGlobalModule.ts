@@ -4,11 +4,6 @@ import { CMDConfig } from './CMDConfig.ts';
 import { deliveryOf, type ExchangeGoodInfo, PaidWith } from './ExchangeGoodInfo.ts';
 import { enterScene } from './enterScene.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
-import { FriendNews } from './module/FriendNews.ts';
-import { Invitations } from './module/Invitations.ts';
-import { MailNews } from './module/MailNews.ts';
-import { PersonalData } from './module/PersonalData.ts';
-import { PhoneBinding } from './module/PhoneBinding.ts';
 import { Purchases } from './module/Purchases.ts';
 import { taskJump } from './module/taskJump.ts';
 import { httpErrorText } from './resultText.ts';
@@ -53,11 +48,6 @@ export class UtilGlobalModule extends Purchases {
   awake(): void {
     dontDestroyOnLoad(this);
     this.initResponse();
-    this.gameObject.addComponent(FriendNews);
-    this.gameObject.addComponent(Invitations);
-    this.gameObject.addComponent(MailNews);
-    this.gameObject.addComponent(PersonalData);
-    this.gameObject.addComponent(PhoneBinding);
   }
 
   override start(): void {

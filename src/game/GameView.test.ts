@@ -52,7 +52,7 @@ test('seats come and go with the size of the table', () => {
 
 test('after a lost connection the players are back as soon as they are reported', () => {
   const game = openScene();
-  game.receive(CMDConfig.GET_LOGINSUCESS, {});
+  game.receive(CMDConfig.GET_LOGINSUCESS, { dwUserID: ME });
   game.view.initPlayers();
   for (const [chair, id] of [ME, 2, 3].entries()) game.enter({ id, chair });
   game.hear.state({});
@@ -61,7 +61,7 @@ test('after a lost connection the players are back as soon as they are reported'
 
 test('who comes back as a hand ends sees everybody, and no offer to show cards that are not there', () => {
   const game = openScene();
-  game.receive(CMDConfig.GET_LOGINSUCESS, {});
+  game.receive(CMDConfig.GET_LOGINSUCESS, { dwUserID: ME });
   game.view.initPlayers();
   for (const [chair, id] of [ME, 2, 3].entries()) game.enter({ id, chair, status: UserStatus.PLAY });
   game.change({ id: ME, chair: 0 });

@@ -2,13 +2,16 @@ import { destroyImmediate, stage } from './index.ts';
 
 let time = 0;
 
-/** Puts the clock into the test's hands and empties the stage, long after the last tap. Call it before each test. */
+/**
+ * Puts the clock into the test's hands and empties the stage, what came last first, long after the last tap. Call it
+ * before each test.
+ */
 export function freshStage(): void {
   sleep(1000);
   // No spies: they would keep every call, and there are millions.
   performance.now = () => time;
   Date.now = () => performance.timeOrigin + time;
-  for (const root of [...stage.roots]) destroyImmediate(root.gameObject);
+  for (const root of [...stage.roots].reverse()) destroyImmediate(root.gameObject);
 }
 
 /** Lets time go by without a pass. */

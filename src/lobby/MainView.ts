@@ -5,7 +5,7 @@ import { DataConfig } from '../base/DataConfig.ts';
 import { enterScene } from '../base/enterScene.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { askForMatches, type MatchList } from '../base/module/matchList.ts';
+import { askForMatches, type MatchList } from '../base/matchList.ts';
 import { PersonalData } from '../base/module/PersonalData.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit, leaveGame } from '../base/visits.ts';

@@ -13,7 +13,6 @@ import {
   rememberAccount,
   rememberPassword,
 } from '../base/lastLogin.ts';
-import { PhoneBinding } from '../base/module/PhoneBinding.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { NOWHERE, type StatusChange } from '../base/PlayerData.ts';
 import { RoomData, type RoomRecord } from '../base/RoomData.ts';
@@ -326,7 +325,7 @@ export class Login extends BaseBehaviour {
     if (code === Refusal.Bound && this.isGuest) {
       const own = boundAccount();
       // Somebody else may have logged in here since.
-      const known = [{ account, password }, PhoneBinding.getInstance().unanswered];
+      const known = [{ account, password }, this.appData.unansweredLogin];
       const login = known.find((login) => login?.account === own);
       if (!login?.password || login.password === this.wrongPassword) return false;
       Object.assign(this, { ...login, isGuest: false, isBound: true });

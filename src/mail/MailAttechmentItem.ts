@@ -1,8 +1,8 @@
 import { GameConfig } from '../base/GameConfig.ts';
-import { attachmentCount } from '../base/mails.ts';
 import type { Reward } from '../base/rewards.ts';
 import type { Sprite, TextField } from '../kelo/gui/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
+import { attachmentCount } from './mails.ts';
 
 /** For articles that the shop does not have. */
 const PARCEL = 'prop/libao.png';

@@ -1,8 +1,9 @@
-import { hasAttachment, type Mail, mailDate } from '../base/mails.ts';
+import type { Mail } from '../base/Mail.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
 import { BaseBehaviour, Utils as Format } from '../vek/index.ts';
+import { hasAttachment, mailDate } from './mails.ts';
 
 export interface MailRow {
   mail: Mail;

@@ -1,7 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { Mail } from '../base/Mail.ts';
 import { MailStorage } from '../base/MailStorage.ts';
-import { attachments, hasAttachment, type Mail, missingRewards } from '../base/mails.ts';
 import { Utils } from '../base/Utils.ts';
 import {
   type Button,
@@ -14,6 +14,7 @@ import {
 import type { GameObject } from '../kelo/index.ts';
 import { type Responses, type TabBar, Window } from '../vek/index.ts';
 import type { MailRow } from './MailItem.ts';
+import { attachments, hasAttachment, missingRewards } from './mails.ts';
 
 /** The player's mails with what is attached to them, and notices of what the player has got lately. */
 export class MailWin extends Window {

@@ -1,11 +1,11 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { PHONE_ANSWER, PhoneBinding } from '../base/module/PhoneBinding.ts';
 import { PhoneForm } from '../base/PhoneForm.ts';
 import { httpErrorText } from '../base/resultText.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import type { Responses } from '../vek/index.ts';
+import { PHONE_ANSWER, PhoneBinding } from './PhoneBinding.ts';
 
 /** The window that opened this one, when it offers a new password to those who have a phone. */
 interface Settings {

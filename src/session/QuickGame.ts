@@ -1,5 +1,5 @@
+import { joinTable } from '../base/joinTable.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { joinTable } from '../base/module/joinTable.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { BaseBehaviour } from '../vek/index.ts';

@@ -1,7 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { askForMatches, type MatchList } from '../base/module/matchList.ts';
+import { askForMatches, type MatchList } from '../base/matchList.ts';
 import type { StatusChange } from '../base/PlayerData.ts';
 import { errorText } from '../base/resultText.ts';
 import { Utils } from '../base/Utils.ts';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { joinTable } from '../base/joinTable.ts';
 import type { MatchRecord } from '../base/MatchRoomInfo.ts';
-import { joinTable } from '../base/module/joinTable.ts';
 import { requests } from '../base/testing/http.ts';
 import { Application } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';

@@ -1,6 +1,6 @@
 import { genderPicture } from '../base/badges.ts';
 import { type Friend, roomOf, showFace, stateOf } from '../base/friends.ts';
-import { joinTable } from '../base/module/joinTable.ts';
+import { joinTable } from '../base/joinTable.ts';
 import type { RoomData } from '../base/RoomData.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';

@@ -1,15 +1,20 @@
 import { AppData } from '../base/AppData.ts';
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
+import { PersonalData } from '../base/module/PersonalData.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { UtilGlobalModule } from '../base/UtilGlobalModule.ts';
 import { GameData } from '../game/GameData.ts';
 import { AudioTool, piece, type Thing, thing } from '../kelo/index.ts';
 import { Login } from '../login/Login.ts';
+import { MailNews } from '../mail/MailNews.ts';
 import { config } from '../platform/config.ts';
+import { PhoneBinding } from '../profile/PhoneBinding.ts';
 import { ChangeServer } from '../session/ChangeServer.ts';
+import { Invitations } from '../session/Invitations.ts';
 import { SitDown } from '../session/SitDown.ts';
 import { SystemMassage } from '../session/SystemMassage.ts';
+import { FriendNews } from '../social/FriendNews.ts';
 import { GlobalBehaviour, HttpRequest, HttpUrl, WebSocket } from '../vek/index.ts';
 
 /**
@@ -26,6 +31,7 @@ export function globalObjects(): Thing {
   const dealShengFuTongHttpRequest = piece(HttpRequest);
   const creatOrderHttpRequest = piece(HttpRequest);
   const getBlindStateHttpRequest = piece(HttpRequest);
+  const blindHttpRequest = piece(HttpRequest);
   const utilGlobalModule = piece(UtilGlobalModule, {
     dealWeiXinOrderHttpRequest,
     dealShengFuTongHttpRequest,
@@ -52,12 +58,20 @@ export function globalObjects(): Thing {
       thing('SystemMassage', [piece(SystemMassage)]),
       thing(
         'UtilGlobalModule',
-        [utilGlobalModule],
+        [
+          utilGlobalModule,
+          piece(FriendNews),
+          piece(Invitations),
+          piece(MailNews),
+          piece(PersonalData),
+          piece(PhoneBinding, { blindHttpRequest }),
+        ],
         [
           thing('微信下单http', [dealWeiXinOrderHttpRequest]),
           thing('提交盛付通点密http', [dealShengFuTongHttpRequest]),
           thing('请求订单号http', [creatOrderHttpRequest]),
           thing('获取手机绑定状态http', [getBlindStateHttpRequest]),
+          thing('绑定手机http', [blindHttpRequest]),
         ],
       ),
       thing('AudioTool', [piece(AudioTool)]),

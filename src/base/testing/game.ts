@@ -1,49 +1,17 @@
 import { vi } from 'vitest';
-import { Application, Debug, type GameObject, Parser, piece, thing } from '../../kelo/index.ts';
+import { Application, Debug, type GameObject, Parser } from '../../kelo/index.ts';
 import { freshStage, pass } from '../../kelo/testing.ts';
 import { config } from '../../platform/config.ts';
-import { BaseBehaviour, GlobalBehaviour, globals, HttpRequest, HttpUrl, WebSocket } from '../../vek/index.ts';
-import { AppData } from '../AppData.ts';
+import { globalObjects } from '../../startup/globalObjects.ts';
+import { BaseBehaviour, globals } from '../../vek/index.ts';
 import { GoodsType, PayType } from '../enums.ts';
-import { HeadLoadLogic } from '../HeadLoadLogic.ts';
 import { NativeBridge } from '../NativeBridge.ts';
 import type { RoomRecord } from '../RoomData.ts';
 import type { ShopRecord } from '../ShopInfo.ts';
-import { UtilGlobalModule } from '../UtilGlobalModule.ts';
 import { requests } from './http.ts';
 
-const getThirdPartyLoginHttpRequest = piece(HttpRequest);
-const creatOrderHttpRequest = piece(HttpRequest);
-const dealWeiXinOrderHttpRequest = piece(HttpRequest);
-const dealShengFuTongHttpRequest = piece(HttpRequest);
-const getBlindStateHttpRequest = piece(HttpRequest);
-const webRequests = {
-  creatOrderHttpRequest,
-  dealWeiXinOrderHttpRequest,
-  dealShengFuTongHttpRequest,
-  getBlindStateHttpRequest,
-};
-const utilGlobalModule = piece(UtilGlobalModule, webRequests);
-
-/** Login, moves and tables are the test's business. */
-class PersistentTree extends Parser {
-  readonly root = [
-    thing('全局对象集合', [piece(GlobalBehaviour, {} as never)]),
-    thing('WebSocket', [piece(WebSocket)]),
-    thing('HttpUrl', [piece(HttpUrl, { serverList: ['https://web/api/'] })]),
-    thing('AppData', [piece(AppData, { utilGlobalModule } as never)]),
-    thing('头像加载逻辑', [piece(HeadLoadLogic)]),
-    thing(
-      'NativeBridge',
-      [piece(NativeBridge, { getThirdPartyLoginHttpRequest })],
-      [thing('http', [getThirdPartyLoginHttpRequest])],
-    ),
-    thing(
-      'UtilGlobalModule',
-      [utilGlobalModule],
-      Object.entries(webRequests).map(([name, request]) => thing(name, [request])),
-    ),
-  ];
+class Surroundings extends Parser {
+  readonly root = globalObjects();
 }
 
 /** What lives for the whole run, on an empty stage, and a record of what it sends and shows. */
@@ -54,17 +22,19 @@ export function openGame() {
   vi.spyOn(Debug, 'log').mockReturnValue();
   Object.assign(config, {
     updateHost: 'https://update',
+    webApi: 'https://web',
     customerService: '400-000-0000',
     needsShellToPay: false,
   });
   Application.loadedLevelName = 'MainSceneUI';
 
-  new PersistentTree().init();
+  new Surroundings().init();
   const { globalBehaviour, socket, appData } = globals;
   const module = appData.utilGlobalModule;
   const bridge = NativeBridge.getInstance();
 
   const sent: [command: string, data?: object][] = [];
+  vi.spyOn(socket, 'connect').mockReturnValue();
   vi.spyOn(socket, 'connected', 'get').mockReturnValue(true);
   vi.spyOn(socket, 'send').mockImplementation((...message) => void sent.push(message));
 

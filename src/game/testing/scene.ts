@@ -51,17 +51,14 @@ export function openScene({
   /** Everything that the scene asks of the session, and the answers to give. */
   const moves: { room: RoomData | null; answer: (succeeded: boolean) => void }[] = [];
   const sits: { table: number; chair: number; answer: (succeeded: boolean) => void }[] = [];
-  const sitDownLogic = Object.assign(new GameObject().addComponent(Plain), {
-    sitDown: (table: number, chair: number, ...rest: unknown[]) =>
-      sits.push({ table, chair, answer: rest[4] as (succeeded: boolean) => void }),
+  const { changeServerLogic, sitDownLogic } = globalBehaviour;
+  vi.spyOn(sitDownLogic, 'sitDown').mockImplementation((table, chair, ...rest) => {
+    sits.push({ table, chair, answer: rest[4] as (succeeded: boolean) => void });
   });
-  const changeServerLogic = Object.assign(new GameObject().addComponent(Plain), {
-    changeServer: (to: RoomData | null, _isMain: boolean, answer: unknown) => {
-      appData.currentRoom = to;
-      moves.push({ room: to, answer: answer as (succeeded: boolean) => void });
-    },
+  vi.spyOn(changeServerLogic, 'changeServer').mockImplementation((to, _isMain, answer) => {
+    appData.currentRoom = to;
+    moves.push({ room: to, answer: answer as (succeeded: boolean) => void });
   });
-  Object.assign(globalBehaviour, { sitDownLogic, changeServerLogic });
   const questions: { text: string; confirm: () => void }[] = [];
   vi.spyOn(BaseBehaviour.prototype, 'showDialog').mockImplementation(
     (_key, text, _title, _ok, _cancel, ok, _no, owner) =>
@@ -186,9 +183,6 @@ export function openScene({
       game.sent.splice(0).filter(([command]) => wanted.length === 0 || wanted.includes(command)),
   };
 }
-
-/** Stands for what the scene only switches on and off. */
-class Plain extends BaseBehaviour {}
 
 function globalView(scene: GameObject): GameView {
   return scene.transform.children[0].gameObject.getComponent(BaseBehaviour) as GameView;

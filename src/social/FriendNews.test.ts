@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Application } from '../../kelo/index.ts';
-import { columns, openGame } from '../testing/game.ts';
+import { columns, openGame } from '../base/testing/game.ts';
+import { Application } from '../kelo/index.ts';
 
 let game: ReturnType<typeof openGame>;
 beforeEach(() => {

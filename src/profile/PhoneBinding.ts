@@ -1,15 +1,15 @@
-import { DontRequireReceiver, HttpEvent } from '../../kelo/index.ts';
-import { BaseBehaviour, HttpRequest, type Responses, StringUtils } from '../../vek/index.ts';
-import { CMDConfig } from '../CMDConfig.ts';
-import { TaskType } from '../enums.ts';
-import { PHONE_GIFT } from '../freeGifts.ts';
-import { LanguageConfig } from '../LanguageConfig.ts';
-import { rememberAccount, rememberBoundAccount } from '../lastLogin.ts';
-import { MailStorage } from '../MailStorage.ts';
-import { NativeBridge } from '../NativeBridge.ts';
-import { httpErrorText } from '../resultText.ts';
-import { rewardText } from '../rewards.ts';
-import { readTasks, type Task, type TaskList } from '../tasks.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { TaskType } from '../base/enums.ts';
+import { PHONE_GIFT } from '../base/freeGifts.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { rememberAccount, rememberBoundAccount } from '../base/lastLogin.ts';
+import { MailStorage } from '../base/MailStorage.ts';
+import { NativeBridge } from '../base/NativeBridge.ts';
+import { httpErrorText } from '../base/resultText.ts';
+import { rewardText } from '../base/rewards.ts';
+import { readTasks, type Task, type TaskList } from '../base/tasks.ts';
+import { DontRequireReceiver, HttpEvent } from '../kelo/index.ts';
+import { BaseBehaviour, type HttpRequest, type Responses, StringUtils } from '../vek/index.ts';
 
 /** Tells who listens to the game server whether the phone is bound; a refusal was told to the player. */
 export const PHONE_ANSWER = 'phoneAnswer';
@@ -28,10 +28,9 @@ export class PhoneBinding extends BaseBehaviour {
     onTaskAchievementSuccess: CMDConfig.GET_EVERYDAYTASK,
   };
 
-  private blindHttpRequest!: HttpRequest;
+  blindHttpRequest!: HttpRequest;
+
   private asked = { userID: 0, phone: '', digest: '' };
-  /** The new login while it has no answer: the server may know the player by this one only. */
-  unanswered: { account: string; password: string } | null = null;
   private isRewardDue = false;
 
   constructor() {
@@ -45,7 +44,6 @@ export class PhoneBinding extends BaseBehaviour {
 
   awake(): void {
     this.initResponse();
-    this.blindHttpRequest = this.gameObject.addComponent(HttpRequest);
     this.addEvent(HttpEvent.Data, this.blindHttpRequest, this.onBlindPhoneComplete);
     this.addEvent(HttpEvent.Error, this.blindHttpRequest, this.onNoReply);
   }
@@ -53,7 +51,7 @@ export class PhoneBinding extends BaseBehaviour {
   bind(phone: string, digest: string, pin: string): void {
     const { sessionID, userData } = this.appData;
     this.asked = { userID: userData.id, phone, digest };
-    this.unanswered = { account: phone, password: digest };
+    this.appData.unansweredLogin = { account: phone, password: digest };
     if (userData.accounts === this.globalBehaviour.loginLogic.guestAccount) rememberBoundAccount(phone);
     this.blindHttpRequest.ask('mobileupgrade', {
       sessionID,
@@ -67,7 +65,7 @@ export class PhoneBinding extends BaseBehaviour {
   onBlindPhoneComplete({ ErrorCode }: { ErrorCode: number }): void {
     const { userData, utilGlobalModule } = this.appData;
     const { userID, phone, digest } = this.asked;
-    this.unanswered = null;
+    this.appData.unansweredLogin = null;
     // Somebody else may have logged in meanwhile.
     if (userID !== userData.id) return;
     this.answer(ErrorCode === 0);

@@ -1,6 +1,6 @@
-import { Application } from '../../kelo/index.ts';
-import { globals } from '../../vek/index.ts';
-import type { RoomData } from '../RoomData.ts';
+import { Application } from '../kelo/index.ts';
+import { globals } from '../vek/index.ts';
+import type { RoomData } from './RoomData.ts';
 
 /**
  * Moves the player to a room and to a chair there, and opens the table. Whatever fails is told on the way. Who

@@ -1,10 +1,10 @@
-import { Application } from '../../kelo/index.ts';
-import { BaseBehaviour, type Responses, StringUtils } from '../../vek/index.ts';
-import { CMDConfig } from '../CMDConfig.ts';
-import { type FriendList, readFriends, readPlayers, renew } from '../friends.ts';
-import { GameConfig } from '../GameConfig.ts';
-import { LanguageConfig } from '../LanguageConfig.ts';
-import { errorText } from '../resultText.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { type FriendList, readFriends, readPlayers, renew } from '../base/friends.ts';
+import { GameConfig } from '../base/GameConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { errorText } from '../base/resultText.ts';
+import { Application } from '../kelo/index.ts';
+import { BaseBehaviour, type Responses, StringUtils } from '../vek/index.ts';
 
 interface Result {
   code: number;

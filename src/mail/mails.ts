@@ -1,36 +1,15 @@
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { Mail } from '../base/Mail.ts';
+import { type Reward, rewardCount } from '../base/rewards.ts';
+import { type Columns, rows } from '../base/rows.ts';
+import { Utils } from '../base/Utils.ts';
 import { Utils as Format, globals } from '../vek/index.ts';
-import { LanguageConfig } from './LanguageConfig.ts';
-import type { ClaimedMail } from './MailStorage.ts';
-import { type Reward, rewardCount } from './rewards.ts';
-import { type Columns, rows } from './rows.ts';
-import { Utils } from './Utils.ts';
 
 /** The server's times are so much ahead of the player's. */
 const AHEAD = 8 * 60 * 60 * 1000;
 
 /** What is attached: one article, or a row of a list of rewards. */
 const Attached = { article: 0, row: 1 } as const;
-
-/** The rows of a list of rewards, each as "1:20:500 1:21:10": kind, article and count. */
-export interface RewardRows {
-  Rwd?: string[];
-}
-
-/** A mail, as the mailbox shows it and as this device keeps it once it is claimed. */
-export interface Mail extends ClaimedMail {
-  mid: number | string;
-  nickName: string;
-  msg: string;
-  /** Was opened. */
-  isLook: boolean;
-  canReceive: boolean;
-  rewardType: number;
-  /** An article and how many, or a list of rewards and its row, from 1; 0 for nothing. */
-  propId: number;
-  propNum: number;
-  /** That list, when the server has told it. */
-  r?: RewardRows;
-}
 
 export type MailList = Columns<{
   NickName: string;

@@ -1,11 +1,11 @@
-import { Application } from '../../kelo/index.ts';
-import { BaseBehaviour, type Responses, StringUtils } from '../../vek/index.ts';
-import { ask } from '../ask.ts';
-import { CMDConfig } from '../CMDConfig.ts';
-import { BackStatusConfig } from '../enums.ts';
-import { LanguageConfig } from '../LanguageConfig.ts';
-import type { RoomData } from '../RoomData.ts';
-import { joinTable } from './joinTable.ts';
+import { ask } from '../base/ask.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { BackStatusConfig } from '../base/enums.ts';
+import { joinTable } from '../base/joinTable.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { RoomData } from '../base/RoomData.ts';
+import { Application } from '../kelo/index.ts';
+import { BaseBehaviour, type Responses, StringUtils } from '../vek/index.ts';
 
 interface Invitation {
   wTableID: number;

@@ -1,9 +1,10 @@
-import { BaseBehaviour, Event, type Responses } from '../../vek/index.ts';
-import { CMDConfig } from '../CMDConfig.ts';
-import { MailStorage } from '../MailStorage.ts';
-import { claimText, type Mail, type MailList, mailDate, type RewardRows, readMails } from '../mails.ts';
-import { errorText } from '../resultText.ts';
-import { Utils } from '../Utils.ts';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import type { Mail, RewardRows } from '../base/Mail.ts';
+import { MailStorage } from '../base/MailStorage.ts';
+import { errorText } from '../base/resultText.ts';
+import { Utils } from '../base/Utils.ts';
+import { BaseBehaviour, Event, type Responses } from '../vek/index.ts';
+import { claimText, type MailList, mailDate, readMails } from './mails.ts';
 
 /** Keeps the player's mails, and tells what a claim has brought: the mailbox may be closed by then. */
 export class MailNews extends BaseBehaviour {

@@ -1,8 +1,8 @@
-import { HttpEvent } from '../../kelo/index.ts';
-import type { BaseBehaviour, HttpRequest } from '../../vek/index.ts';
-import { ChannelConfig } from '../ChannelConfig.ts';
-import { GameConfig } from '../GameConfig.ts';
-import type { MatchRecord } from '../MatchRoomInfo.ts';
+import { HttpEvent } from '../kelo/index.ts';
+import type { BaseBehaviour, HttpRequest } from '../vek/index.ts';
+import { ChannelConfig } from './ChannelConfig.ts';
+import { GameConfig } from './GameConfig.ts';
+import type { MatchRecord } from './MatchRoomInfo.ts';
 
 export interface MatchList {
   ErrorCode: number;
