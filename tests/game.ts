@@ -94,8 +94,9 @@ export async function openGame({
       await page.waitForFunction((names) => !inspect.find(names)?.visible, names);
     },
 
+    /** Also while the page begins anew. */
     async waitForScene(name: string): Promise<void> {
-      await page.waitForFunction((name) => inspect.scene() === name, name);
+      await page.waitForFunction((name) => 'inspect' in globalThis && inspect.scene() === name, name);
     },
 
     /** The game's own clock goes so many times as fast from now on; the server's has a speed of its own. */

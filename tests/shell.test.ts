@@ -58,6 +58,7 @@ test('a life on a phone, from the first start over an update to the last', async
   await game.tap('item7');
   await game.tap('手机相册');
   await expect.poll(() => member?.faceID, SOON).toBe(9);
+  await game.waitUntilGone('PhoneAvaterWindowUI');
   await phone.call('back');
   await game.waitUntilGone('UserInfoWindowUI');
 
