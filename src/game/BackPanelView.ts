@@ -12,6 +12,7 @@ export class BackPanelView extends BaseBehaviour {
   backButton!: Button;
   changeTableButton!: Button;
   standUpButton!: Button;
+  gameView!: GameView;
 
   /** Why the user's next change of status is expected. */
   isBackstatus = BackStatusConfig.back;
@@ -30,7 +31,7 @@ export class BackPanelView extends BaseBehaviour {
 
   open(): void {
     this.setVisible(this.gameObject, true);
-    const isWaiting = this.table.isMoving || this.isBackstatus === BackStatusConfig.bankruptcy;
+    const isWaiting = this.gameView.isWaitingToGo || this.isBackstatus === BackStatusConfig.bankruptcy;
     this.changeTableButton.enabled = !isWaiting;
     this.standUpButton.enabled = !isWaiting && !this.appData.userData.looksOn;
   }
@@ -43,7 +44,7 @@ export class BackPanelView extends BaseBehaviour {
 
   sendBack(): void {
     this.isBackstatus = BackStatusConfig.back;
-    this.table.leaveRoom();
+    this.gameView.leaveRoom();
   }
 
   onChangeTableButton(): void {
@@ -51,7 +52,7 @@ export class BackPanelView extends BaseBehaviour {
       this.showBanner(null, LanguageConfig.cantChangeTableWhenPlaying);
       return;
     }
-    this.table.changeTable();
+    this.gameView.changeTable();
   }
 
   onStandUpButton(): void {
@@ -70,7 +71,7 @@ export class BackPanelView extends BaseBehaviour {
     if (userData.chairID !== NOWHERE) userData.lastChairID = userData.chairID;
     this.isBackstatus = BackStatusConfig.standUp;
     const place = { wTableID, wChairID: NOWHERE, cbPassLen: 0, szTablePass: '' };
-    this.table.awaitMove();
+    this.gameView.waitToGo();
     this.socket.send(CMDConfig.SEND_LOOK_SIDE, place);
   }
 
@@ -81,9 +82,5 @@ export class BackPanelView extends BaseBehaviour {
     if (!player) return false;
     if (this.appData.isMatch() && !player.looksOn) return true;
     return player.isPlaying && player.operateAction !== '' && !player.hasFolded;
-  }
-
-  private get table(): GameView {
-    return this.globalBehaviour.currentScene as GameView;
   }
 }

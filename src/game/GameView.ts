@@ -12,9 +12,9 @@ import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '
 import { Application, AudioTool, type Component, SocketEvent } from '../kelo/index.ts';
 import { type Opened, type Responses, StringUtils, Window } from '../vek/index.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
-import { MoveView } from './MoveView.ts';
 import type { HandEnd, MatchPlace } from './payloads.ts';
 import { TableTalk } from './TableTalk.ts';
+import { TravelView } from './TravelView.ts';
 
 const PAGE = 'GameView';
 
@@ -40,7 +40,7 @@ export const HEARD: Responses<GameView> = {
 };
 
 /** The table's scene: how it opens, what its buttons do, and what it hears of a match. */
-export class GameView extends MoveView {
+export class GameView extends TravelView {
   override readonly response: Responses<GameView> = HEARD;
 
   mangzhuLabel!: TextField;
@@ -149,7 +149,7 @@ export class GameView extends MoveView {
     const { currentRoom, userData } = this.appData;
     const isMatch = this.appData.isMatch();
     const isSNG = this.appData.isSNGMatch();
-    this.isMoving = false;
+    this.isWaitingToGo = false;
     this.backPanelView.isBackstatus = BackStatusConfig.back;
     this.operatePanelView.reset();
     this.operatePanelView.hideOperatePanelView();
@@ -187,7 +187,7 @@ export class GameView extends MoveView {
   }
 
   /** Who is in a hurry reads a result that is due at once, and leaves from there. */
-  askToLeaveMatch(leave: () => void): void {
+  protected override askToLeaveMatch(leave: () => void): void {
     if (this.appData.userData.looksOn) leave.call(this);
     else if (this.isResultDue) this.onDelayResult();
     else if (this.result) leave.call(this);
@@ -257,7 +257,7 @@ export class GameView extends MoveView {
   onSystemTalk(message: SystemRecord): void {
     const type = message.wMessageType;
     const code = codeOf(message);
-    if (type === SystemMessage.Error && code === SystemCode.OutOfCoins && !this.isMoving) {
+    if (type === SystemMessage.Error && code === SystemCode.OutOfCoins && !this.isWaitingToGo) {
       this.backPanelView.isBackstatus = BackStatusConfig.bankruptcy;
     }
     if (type === SystemMessage.Notice && code === SystemCode.TableFull) {

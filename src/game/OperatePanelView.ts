@@ -28,6 +28,7 @@ export class OperatePanelView extends BaseBehaviour {
   showCards!: Button;
   gameEndShowCard!: CheckBox;
   raiseChipsPanel!: RaiseChipsPanel;
+  gameView!: GameView;
 
   /** The choice made before the own turn. */
   _preClick: CheckBox | null = null;
@@ -88,8 +89,7 @@ export class OperatePanelView extends BaseBehaviour {
 
   /** Whoever has acted is not played for when the time is over. */
   stopMyClock(): void {
-    const table = this.globalBehaviour.currentScene as GameView | null;
-    table?.players[0].stopClock();
+    this.gameView.players[0].stopClock();
   }
 
   /** Checks or calls. */

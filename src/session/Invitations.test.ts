@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { BackStatusConfig } from '../base/enums.ts';
+import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { RoomData } from '../base/RoomData.ts';
+import { NOWHERE } from '../base/PlayerData.ts';
 import { openGame, room } from '../base/testing/game.ts';
+import { ME, openScene } from '../game/testing/scene.ts';
 import { Application } from '../kelo/index.ts';
-import type { BaseBehaviour } from '../vek/index.ts';
 
 let game: ReturnType<typeof openGame>;
 beforeEach(() => {
@@ -15,8 +15,8 @@ beforeEach(() => {
 const invitation = { wTableID: 3, wServerID: 10, szNickName: '小雨点' };
 
 /** Follows the invitation that is shown. */
-function accept(): void {
-  const banner = vi.mocked(game.module.showBanner).mock.lastCall;
+function accept({ module }: Pick<typeof game, 'module'>): void {
+  const banner = vi.mocked(module.showBanner).mock.lastCall;
   banner?.[3]?.();
 }
 
@@ -43,40 +43,30 @@ test('follows an invitation from the lobby, step by step', () => {
   Object.assign(game.globalBehaviour, { changeServerLogic: { changeServer }, sitDownLogic });
   game.appData.gameData = { backScene: 'SNGSignUpSceneUI' } as never;
   game.receive('8,300', invitation);
-  accept();
+  accept(game);
   expect(sitDown.mock.lastCall?.slice(0, 6)).toEqual([3, 0, '', 0, 50, 0]);
   expect(sitDownLogic.gameObject.active).toBe(true);
   expect(load).toHaveBeenCalledWith('GameSceneUI');
   expect(game.appData.gameData.backScene).toBe('MainSceneUI');
 });
 
-test('asks before it leaves a hand for an invitation', () => {
-  game.appData.setRoomList(room(10));
-  Application.loadedLevelName = 'GameSceneUI';
-  const backPanelView = { isBackstatus: BackStatusConfig.back, checkPlayerisGaming: () => true };
-  const showDialog = vi.fn<BaseBehaviour['showDialog']>();
-  const table = { backPanelView, changeTableID: 0, leaveRoom: vi.fn(), showDialog };
-  game.globalBehaviour.currentScene = table as unknown as BaseBehaviour;
-  game.receive('208,115', invitation);
-  accept();
-  expect(table.leaveRoom).not.toHaveBeenCalled();
-  expect(showDialog.mock.lastCall?.[1]).toBe(LanguageConfig.CHANGEROOM_ERROR);
-  showDialog.mock.lastCall?.[5]?.();
-  expect(table).toMatchObject({ changeTableID: 3, backPanelView: { isBackstatus: BackStatusConfig.invite } });
-  expect(table.leaveRoom).toHaveBeenCalled();
-});
-
-test('leaves a match for an invitation in the way of its back button, for the lobby in the end', () => {
-  game.appData.setRoomList(room(10));
-  game.appData.currentRoom = Object.assign(new RoomData(), { gameGenre: 4 });
-  game.appData.gameData = { backScene: 'SNGSignUpSceneUI' } as never;
-  Application.loadedLevelName = 'GameSceneUI';
-  const table = { backPanelView: {}, leaveRoom: vi.fn(), askToLeaveMatch: vi.fn() };
-  game.globalBehaviour.currentScene = table as unknown as BaseBehaviour;
-  game.receive('208,115', invitation);
-  accept();
-  expect(table.leaveRoom).not.toHaveBeenCalled();
-  table.askToLeaveMatch.mock.lastCall?.[0]();
-  expect(table).toMatchObject({ changeTableID: 3, backPanelView: { isBackstatus: BackStatusConfig.invite } });
-  expect([table.leaveRoom.mock.calls.length, game.appData.gameData.backScene]).toEqual([1, 'MainSceneUI']);
+test.each([
+  ['a hand', 0, LanguageConfig.CHANGEROOM_ERROR, 'RoomListSceneUI'],
+  ['a match', 4, LanguageConfig.onBackButtonisMatch, 'MainSceneUI'],
+])('asks before it leaves %s for an invitation', (_, genre, question, backScene) => {
+  const table = openScene({ genre });
+  table.hear.start();
+  table.gameData.backScene = 'RoomListSceneUI';
+  table.appData.setRoomList(room(10));
+  table.receive('208,115', invitation);
+  accept(table);
+  expect(table.questions.map(({ text }) => text)).toEqual([question]);
+  expect(table.sentNow('8,5')).toEqual([]);
+  table.questions[0].confirm();
+  expect(table.sentNow('8,5')).toHaveLength(1);
+  table.change({ id: ME, chair: NOWHERE, status: UserStatus.NULL }, NOWHERE);
+  expect(table.trips).toMatchObject([{ room: { id: 10 } }]);
+  table.trips[0].answer(true);
+  expect(table.sits).toMatchObject([{ table: 3, chair: 0 }]);
+  expect(table.gameData.backScene).toBe(backScene);
 });

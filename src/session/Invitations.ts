@@ -1,25 +1,14 @@
-import { ask } from '../base/ask.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
-import { BackStatusConfig } from '../base/enums.ts';
 import { joinTable } from '../base/joinTable.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { RoomData } from '../base/RoomData.ts';
-import { Application } from '../kelo/index.ts';
+import { Application, DontRequireReceiver } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses, StringUtils } from '../vek/index.ts';
 
 interface Invitation {
   wTableID: number;
   wServerID: number;
   szNickName: string;
-}
-
-/** What an invitation needs of the table's scene. */
-interface TableView extends BaseBehaviour {
-  backPanelView: { checkPlayerisGaming(): boolean; isBackstatus: BackStatusConfig };
-  changeTableID: number;
-  changeRoomData: RoomData | null;
-  leaveRoom(): void;
-  askToLeaveMatch(leave: () => void): void;
 }
 
 const STAY = 5;
@@ -60,28 +49,16 @@ export class Invitations extends BaseBehaviour {
   }
 
   private follow(room: RoomData, tableID: number): void {
-    if (this.appData.userData.money < room.baseScore) this.appData.utilGlobalModule.onMoneyNotEnough(room);
-    else if (Application.loadedLevelName === 'GameSceneUI') this.changeTable(room, tableID);
-    else {
+    const { userData, utilGlobalModule, gameData } = this.appData;
+    // A table knows what is lost by leaving it.
+    if (Application.loadedLevelName === 'GameSceneUI') {
+      this.globalBehaviour.currentScene?.sendMessage('joinFriend', { room, tableID }, DontRequireReceiver);
+    } else if (userData.money < room.baseScore) {
+      utilGlobalModule.onMoneyNotEnough(room);
+    } else {
       // Otherwise the way back would be that of the last table, maybe a match's.
-      this.appData.gameData.backScene = 'MainSceneUI';
+      gameData.backScene = 'MainSceneUI';
       joinTable(room, tableID);
     }
-  }
-
-  /** From a table, which moves on by itself once the server lets the player go. */
-  private changeTable(room: RoomData, tableID: number): void {
-    const table = this.globalBehaviour.currentScene as unknown as TableView;
-    const isMatch = this.appData.isMatch();
-    const leave = () => {
-      if (isMatch) this.appData.gameData.backScene = 'MainSceneUI';
-      table.backPanelView.isBackstatus = BackStatusConfig.invite;
-      table.changeTableID = tableID;
-      table.changeRoomData = room;
-      table.leaveRoom();
-    };
-    if (isMatch) table.askToLeaveMatch(leave);
-    else if (table.backPanelView.checkPlayerisGaming()) ask(table, LanguageConfig.CHANGEROOM_ERROR, leave);
-    else leave();
   }
 }

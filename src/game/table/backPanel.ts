@@ -2,15 +2,16 @@ import { Button, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
 import { type Piece, piece, Rect, type Thing, thing, Vector2 } from '../../kelo/index.ts';
 import { buttonObject, picture } from '../../vek/ui/index.ts';
 import { BackPanelView } from '../BackPanelView.ts';
+import type { GameView } from '../GameView.ts';
 import { BEHIND_EDGE } from '../windows/look.ts';
 import { drawn } from './drawn.ts';
 
 /** The ways out of a table. */
-export function backPanel() {
+export function backPanel(gameView: () => Piece<GameView>) {
   const backButton = piece(Button);
   const changeTableButton = piece(Button, { disabled: drawn('changeTableBtn1') });
   const standUpButton = piece(Button, { disabled: drawn('standUpBtn1') });
-  const backPanelView = piece(BackPanelView, { backButton, changeTableButton, standUpButton });
+  const backPanelView = piece(BackPanelView, { backButton, changeTableButton, standUpButton, gameView });
 
   // The background keeps a finger from what lies beneath, whose tap closes the panel.
   const background = {

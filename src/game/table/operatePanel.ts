@@ -1,6 +1,7 @@
 import { Button, CheckBox, Sprite, UIAnchor, UIButtonScale } from '../../kelo/gui/index.ts';
 import { type Piece, piece, type Thing, thing, Vector2 } from '../../kelo/index.ts';
 import { label, pressable } from '../../vek/ui/index.ts';
+import type { GameView } from '../GameView.ts';
 import type { OperatePanelView } from '../OperatePanelView.ts';
 import type { RaiseChipsPanel } from '../RaiseChipsPanel.ts';
 import { drawn } from './drawn.ts';
@@ -14,6 +15,7 @@ export const PANEL_CORNER = { right: 592, bottom: 69.5 };
 export function operatePanel(
   OperatePanel: new () => OperatePanelView,
   raiseChipsPanel: () => Piece<RaiseChipsPanel>,
+  gameView: () => Piece<GameView>,
 ) {
   const qipaiButton = piece(Button);
   const genzhuButton = piece(Button);
@@ -46,6 +48,7 @@ export function operatePanel(
     ],
   );
   const operatePanelView = piece(OperatePanel, {
+    gameView,
     raiseChipsPanel,
     operateGroup,
     qipaiButton,

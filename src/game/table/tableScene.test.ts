@@ -41,7 +41,7 @@ class LessonSeat extends PlayerView {
 
 class LessonPanel extends OperatePanelView {
   override genzhu(): void {
-    (this.globalBehaviour.currentScene as LessonView).steps.push('call');
+    (this.gameView as LessonView).steps.push('call');
   }
 }
 

@@ -59,14 +59,18 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
   const { object: potObject, panel: dichichipPanel } = pot(sizes.pot);
   const { object: chipsFlyObject, chipsFlyPanel } = chipsFly();
   const { object: buttonsObject, ...buttons } = tableButtons();
-  const { object: operateObject, operatePanelView } = operatePanel(OperatePanel, () => raiseChipsPanel);
+  const { object: operateObject, operatePanelView } = operatePanel(
+    OperatePanel,
+    () => raiseChipsPanel,
+    () => gameView,
+  );
   const nowRankLabel = label({ text: '当前排名：-/-', size: 22, width: 170, height: 30 });
   const { object: raiseObject, raiseChipsPanel } = raisePanel(operatePanelView, [
     buttons.buyScoreBtn,
     buttons.shopButton,
     buttons.dayTaskButton,
   ]);
-  const { object: backObject, backPanelView } = backPanel();
+  const { object: backObject, backPanelView } = backPanel(() => gameView);
   const cardLogic = piece(CardLogic);
   const speech = piece(DrawnHere);
   const gameEffectPanel = piece(GameEffectPanel, { heguan, speech });

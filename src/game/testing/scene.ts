@@ -49,7 +49,7 @@ export function openScene({
   Application.loadedLevelName = 'GameSceneUI';
 
   /** Everything that the scene asks of the session, and the answers to give. */
-  const moves: { room: RoomData | null; answer: (succeeded: boolean) => void }[] = [];
+  const trips: { room: RoomData | null; answer: (succeeded: boolean) => void }[] = [];
   const sits: { table: number; chair: number; answer: (succeeded: boolean) => void }[] = [];
   const { changeServerLogic, sitDownLogic } = globalBehaviour;
   vi.spyOn(sitDownLogic, 'sitDown').mockImplementation((table, chair, ...rest) => {
@@ -57,7 +57,7 @@ export function openScene({
   });
   vi.spyOn(changeServerLogic, 'changeServer').mockImplementation((to, _isMain, answer) => {
     appData.currentRoom = to;
-    moves.push({ room: to, answer: answer as (succeeded: boolean) => void });
+    trips.push({ room: to, answer: answer as (succeeded: boolean) => void });
   });
   const questions: { text: string; confirm: () => void }[] = [];
   vi.spyOn(BaseBehaviour.prototype, 'showDialog').mockImplementation(
@@ -170,7 +170,7 @@ export function openScene({
     hear,
     enter,
     change,
-    moves,
+    trips,
     sits,
     questions,
     windows,

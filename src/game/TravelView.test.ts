@@ -55,8 +55,8 @@ test.each([
   // The last chips were lost with the hand.
   game.receive('23,300', { wMessageType: 2, szContent: 5 });
   left();
-  expect(game.moves).toMatchObject([{ room: null }]);
-  game.moves[0].answer(false);
+  expect(game.trips).toMatchObject([{ room: null }]);
+  game.trips[0].answer(false);
   expect(game.loadLevel.mock.calls).toEqual([['RoomListSceneUI']]);
 });
 
@@ -114,10 +114,10 @@ test('a change of table may end at the old one', () => {
   expect(game.sentNow('23,2')).toHaveLength(1);
 });
 
-const MOVES: [what: string, ask: () => void, request: string, done: () => void, isDone: () => boolean][] = [
+const WAYS: [what: string, ask: () => void, request: string, done: () => void, isDone: () => boolean][] = [
   ['standing up', () => game.tap(open().standUpButton), '8,2', looksOn, () => !seatsTaken().includes(0)],
-  ['leaving', () => game.tap(open().backButton), '8,5', left, () => game.moves[0]?.room === null],
-  ['another room', () => game.view.changeRoom(otherRoom()), '8,5', left, () => game.moves[0]?.room?.id === 6],
+  ['leaving', () => game.tap(open().backButton), '8,5', left, () => game.trips[0]?.room === null],
+  ['another room', () => game.view.changeRoom(otherRoom()), '8,5', left, () => game.trips[0]?.room?.id === 6],
   [
     'another table',
     () => game.tap(open().changeTableButton),
@@ -132,7 +132,7 @@ const FAILURES: [how: string, fail: () => void][] = [
   ['is cut off', () => game.view.socket.sendMessage(SocketEvent.Close)],
 ];
 test.each(
-  MOVES.flatMap(([what, ...move]) => FAILURES.map(([how, fail]) => [what, how, fail, ...move] as const)),
+  WAYS.flatMap(([what, ...way]) => FAILURES.map(([how, fail]) => [what, how, fail, ...way] as const)),
 )(
   'while %s is asked for the hand goes on; when it %s, the player is told and can ask again',
   (_what, _how, fail, ask, request, done, isDone) => {
@@ -164,7 +164,7 @@ test.each(
   },
 );
 
-test.each(MOVES)('%s counts when the answer is late', (_, ask, _request, done, isDone) => {
+test.each(WAYS)('%s counts when the answer is late', (_, ask, _request, done, isDone) => {
   ask();
   for (const { confirm } of game.questions) confirm();
   run(10_100);
@@ -185,8 +185,8 @@ test('another room is entered with its own server and a chair there', () => {
   game.view.changeRoom(room);
   expect(game.sentNow('8,4', '8,5')).toEqual(LEAVE);
   left();
-  expect(game.moves).toMatchObject([{ room }]);
-  game.moves[0].answer(true);
+  expect(game.trips).toMatchObject([{ room }]);
+  game.trips[0].answer(true);
   expect(game.sits).toMatchObject([{ table: 0, chair: NOWHERE }]);
   expect(game.sitDownLogic.gameObject.active).toBe(true);
   game.enter({ id: ME, chair: 2 }, 1);
@@ -198,11 +198,11 @@ test('another room is entered with its own server and a chair there', () => {
 });
 
 test.each([
-  ['cannot be reached', () => game.moves[0].answer(false)],
+  ['cannot be reached', () => game.trips[0].answer(false)],
   [
     'has no chair',
     () => {
-      game.moves[0].answer(true);
+      game.trips[0].answer(true);
       game.sits[0].answer(false);
     },
   ],
@@ -210,8 +210,8 @@ test.each([
   game.view.changeRoom(otherRoom());
   left();
   fail();
-  expect(game.moves).toMatchObject([{}, { room: null }]);
-  game.moves[1].answer(true);
+  expect(game.trips).toMatchObject([{}, { room: null }]);
+  game.trips[1].answer(true);
   expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
 });
 
@@ -225,8 +225,8 @@ test('an onlooker whose connection was cut looks on again, as if nothing had bee
   game.gameData.playerList = [];
   game.sentNow();
   expect(game.view.lookOnAgain()).toBe(true);
-  expect(game.moves).toMatchObject([{ room: { id: 5 } }]);
-  game.moves[0].answer(true);
+  expect(game.trips).toMatchObject([{ room: { id: 5 } }]);
+  game.trips[0].answer(true);
   expect(game.sentNow('8,2')).toMatchObject([['8,2', { wTableID: 3 }]]);
   game.enter({ id: 3, chair: 2 });
   game.enter({ id: ME, chair: NOWHERE, status: UserStatus.LOOKON });
@@ -244,8 +244,8 @@ test('who has too few coins is offered some: here, or in the hall when they went
   game.questions[0].confirm();
   game.receive('8,102', { dwUserID: ME, UserScore: { lScore: 900 } });
   left();
-  expect(game.moves).toMatchObject([{ room: null }]);
-  game.moves[0].answer(true);
+  expect(game.trips).toMatchObject([{ room: null }]);
+  game.trips[0].answer(true);
   await Promise.resolve().then(() => {});
   expect(game.windows).toHaveLength(2);
 });

@@ -15,7 +15,7 @@ import type { HandStart } from './payloads.ts';
 const PATIENCE = 10;
 
 /** The ways from a chair to another one, to the onlookers, to another room and to the hall. */
-export abstract class MoveView extends HandView {
+export abstract class TravelView extends HandView {
   buyScoreBtn!: Button;
 
   /** Where a change of room or an invitation leads. */
@@ -27,36 +27,38 @@ export abstract class MoveView extends HandView {
   private lookedOn: { roomID: number; tableID: number; lastChairID: number } | null = null;
 
   /** The server was asked for a way from the chair, and has not answered. Until then the hand goes on. */
-  isMoving = false;
+  isWaitingToGo = false;
 
   /** Sets the table up again, for the user as seated or looking on now. */
   abstract initGameView(): void;
   protected abstract askForTable(): void;
+  /** Does so at once, or when the user confirms it. */
+  protected abstract askToLeaveMatch(leave: () => void): void;
 
   /** Whoever gets no answer is told, and can ask again. A late answer still counts. */
-  awaitMove(): void {
-    this.isMoving = true;
+  waitToGo(): void {
+    this.isWaitingToGo = true;
     this.cancelInvoke('onNoAnswer');
     this.invoke('onNoAnswer', this.socket.connected ? PATIENCE : 0);
   }
 
   onNoAnswer(): void {
-    if (!this.isMoving) return;
-    this.endMove();
+    if (!this.isWaitingToGo) return;
+    this.stay();
     this.showBanner(null, LanguageConfig.connectClose);
   }
 
   /** The user stays. A chair that comes late is known by its table. */
-  private endMove(): void {
+  private stay(): void {
     const { changeTable, back } = BackStatusConfig;
-    this.isMoving = false;
+    this.isWaitingToGo = false;
     this.hideLoading();
     if (this.backPanelView.isBackstatus === changeTable) this.backPanelView.isBackstatus = back;
   }
 
   /** A hand that begins meanwhile is played. */
   override onGameStart(start: HandStart): void {
-    if (this.isMoving) this.hideLoading();
+    if (this.isWaitingToGo) this.hideLoading();
     super.onGameStart(start);
   }
 
@@ -65,7 +67,7 @@ export abstract class MoveView extends HandView {
     const { changeRoom, changeTable, invite, standUp, bankruptcy } = BackStatusConfig;
     const reason = this.backPanelView.isBackstatus;
     if (cbUserStatus === UserStatus.NULL) {
-      if (reason === changeRoom || reason === invite) this.moveToRoom();
+      if (reason === changeRoom || reason === invite) this.goToRoom();
       else if (reason !== changeTable) this.returnToHall();
     } else if (cbUserStatus === UserStatus.LOOKON) {
       if (reason === standUp) this.standUp();
@@ -90,7 +92,7 @@ export abstract class MoveView extends HandView {
     });
   }
 
-  private moveToRoom(): void {
+  private goToRoom(): void {
     const { userData, utilGlobalModule } = this.appData;
     const room = this.changeRoomData as RoomData;
     // A hand given up on the way may have cost too much.
@@ -195,7 +197,7 @@ export abstract class MoveView extends HandView {
     this.backPanelView.isBackstatus = BackStatusConfig.changeTable;
     userData.changeTableLastTableID = userData.tableID;
     this.showLoading();
-    this.awaitMove();
+    this.waitToGo();
     this.socket.send(CMDConfig.SEND_SIT, {
       wTableID: 0,
       wChairID: NOWHERE,
@@ -225,8 +227,8 @@ export abstract class MoveView extends HandView {
   }
 
   onSitError({ wOperatorValue }: { wOperatorValue: number }): void {
-    if (!this.isMoving) return;
-    this.endMove();
+    if (!this.isWaitingToGo) return;
+    this.stay();
     this.backPanelView.isBackstatus = BackStatusConfig.back;
     this.appData.userData.changeTableLastTableID = NOWHERE;
     this.showAlert(null, errorText(wOperatorValue));
@@ -237,7 +239,7 @@ export abstract class MoveView extends HandView {
     if (this.backPanelView.isBackstatus === BackStatusConfig.bankruptcy && !this.appData.isMatch()) {
       this.helpOut();
     }
-    this.isMoving = false;
+    this.isWaitingToGo = false;
     this.backPanelView.isBackstatus = BackStatusConfig.back;
     this.operatePanelView.hideOperatePanelView();
     this.setVisible(this.buyScoreBtn.gameObject, false);
@@ -265,22 +267,37 @@ export abstract class MoveView extends HandView {
   changeRoom(room: RoomData): void {
     if (this.gameSceneRoomList && !this.gameSceneRoomList.isDestroyed) this.gameSceneRoomList.close();
     this.gameSceneRoomList = null;
-    if (this.appData.userData.money < room.baseScore) {
-      this.appData.utilGlobalModule.onMoneyNotEnough(room);
+    this.leaveFor(room, BackStatusConfig.changeRoom);
+  }
+
+  /** The user has accepted an invitation to a table. */
+  joinFriend({ room, tableID }: { room: RoomData; tableID: number }): void {
+    this.leaveFor(room, BackStatusConfig.invite, tableID);
+  }
+
+  /** Whoever has something to lose here is asked first. The way goes on once the server lets the user go. */
+  private leaveFor(room: RoomData, reason: BackStatusConfig, tableID = 0): void {
+    const { userData, gameData, utilGlobalModule } = this.appData;
+    if (userData.money < room.baseScore) {
+      utilGlobalModule.onMoneyNotEnough(room);
       return;
     }
+    const isMatch = this.appData.isMatch();
     const leave = () => {
-      this.backPanelView.isBackstatus = BackStatusConfig.changeRoom;
-      this.changeTableID = 0;
+      // Otherwise the way back from there would be that of the match.
+      if (isMatch) gameData.backScene = 'MainSceneUI';
+      this.backPanelView.isBackstatus = reason;
+      this.changeTableID = tableID;
       this.changeRoomData = room;
       this.leaveRoom();
     };
-    if (this.backPanelView.checkPlayerisGaming()) ask(this, LanguageConfig.CHANGEROOM_ERROR, leave);
+    if (isMatch) this.askToLeaveMatch(leave);
+    else if (this.backPanelView.checkPlayerisGaming()) ask(this, LanguageConfig.CHANGEROOM_ERROR, leave);
     else leave();
   }
 
   leaveRoom(): void {
-    this.awaitMove();
+    this.waitToGo();
     this.socket.send(CMDConfig.SEND_LEAVE_GAME, {});
     this.socket.send(CMDConfig.SEND_LEAVE_ROOM, {});
   }
