@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { PlayerData } from './PlayerData.ts';
+import type { BoardDeal, HandStart, HandState } from './tableMessages.ts';
 import { openGame } from './testing/game.ts';
 
 beforeEach(() => {
@@ -35,10 +36,10 @@ test.each([
 
 test('follows a hand', () => {
   const data = player({ nickname: 'n', wChairID: 1 });
-  data.setStartData({ lTakeMoney: [0, 1000], PreScore: 10, cbCardData: [[], [1, 2]] });
+  data.setStartData({ lTakeMoney: [0, 1000], PreScore: 10, cbCardData: [[], [1, 2]] } as HandStart);
   expect(data).toMatchObject({ lTakeMoney: 990, lTotalScore: 10, operateAction: 'n', cardData: [1, 2] });
   data.setOperateOverData({ lAddScoreCount: 90, bAddGiveUp: 0, operateAction: '加注' });
-  data.onGetCardsData({ cbLastCardKind: [0, 2] });
+  data.onGetCardsData({ cbLastCardKind: [0, 2] } as BoardDeal);
   expect(data).toMatchObject({ lTakeMoney: 900, lAddScoreCount: 0, lTotalScore: 100, cardType: 2 });
 
   const end = {
@@ -47,6 +48,7 @@ test('follows a hand', () => {
     lGameTax: [0, 5],
     cbCardData: [[], [1, 2]],
     cbLastCardKind: [0, 7],
+    UserRank: [0, 1],
   };
   data.setGameEndData({ ...end, cbLastCenterCardData: [[], [1, 2, 3, 4, 5]] });
   expect(data).toMatchObject({ lTakeMoney: 1100, lGameScore: 200, cardType: 7 });
@@ -56,7 +58,7 @@ test('follows a hand', () => {
 
 test('takes up a hand after a lost connection', () => {
   const data = player({ wChairID: 0 });
-  data.onReConnectedData({ lTakeMoney: [1000], lTableScore: [20], lTotalScore: [50] });
+  data.onReConnectedData({ lTakeMoney: [1000], lTableScore: [20], lTotalScore: [50] } as HandState);
   expect(data).toMatchObject({ lTakeMoney: 950, lAddScoreCount: 20, lTotalScore: 50 });
   data.onReConnectedData({ lTakeMoney: [1000] });
   expect(data.lTakeMoney).toBe(1000);

@@ -1,5 +1,6 @@
 import { globals } from '../vek/globals.ts';
 import { CardType, UserStatus } from './enums.ts';
+import type { ActionResult, BoardDeal, HandEnd, HandStart, TableState } from './tableMessages.ts';
 import { Utils } from './Utils.ts';
 
 /** No chair, no table. */
@@ -43,33 +44,9 @@ export interface StatusChange {
   cbUserStatus: UserStatus;
 }
 
-/** The messages of a hand, as far as they tell of a player; their lists go by chair. */
-interface HandStart {
-  lTakeMoney: number[];
-  PreScore: number;
-  cbCardData: number[][];
-}
-
-interface TableState {
-  lTakeMoney: number[];
-  lTableScore?: number[];
-  lTotalScore?: number[];
-}
-
-interface Action {
-  lAddScoreCount: number;
-  bAddGiveUp: number;
+/** What a player has done, with the words that the seat has for it. */
+interface Action extends Pick<ActionResult, 'lAddScoreCount' | 'bAddGiveUp'> {
   operateAction: string;
-}
-
-interface HandEnd {
-  lTakeMoney: number[];
-  lGameScore: number[];
-  lGameTax: number[];
-  cbCardData: number[][];
-  cbLastCenterCardData: number[][];
-  cbLastCardKind: CardType[];
-  UserRank?: number[];
 }
 
 /** One player as the table sees it. */
@@ -198,11 +175,14 @@ export class PlayerData {
 
   onReConnectedData(state: TableState): void {
     if (this.chairID === NOWHERE) return;
-    if (state.lTotalScore) {
-      this.lAddScoreCount = state.lTableScore?.[this.chairID] ?? 0;
-      this.lTotalScore = state.lTotalScore[this.chairID];
+    const chips = state.lTakeMoney[this.chairID];
+    if (!state.lTotalScore) {
+      this.carry(chips);
+      return;
     }
-    this.carry(state.lTakeMoney[this.chairID] - (state.lTotalScore ? this.lTotalScore : 0));
+    this.lAddScoreCount = state.lTableScore[this.chairID];
+    this.lTotalScore = state.lTotalScore[this.chairID];
+    this.carry(chips - this.lTotalScore);
   }
 
   setOperateOverData(action: Action): void {
@@ -214,7 +194,7 @@ export class PlayerData {
   }
 
   /** New board cards start a new round of betting. */
-  onGetCardsData(board: { cbLastCardKind: CardType[] }): void {
+  onGetCardsData(board: BoardDeal): void {
     if (this.chairID === NOWHERE) return;
     this.lAddScoreCount = 0;
     this.cardType = board.cbLastCardKind[this.chairID];
@@ -237,7 +217,7 @@ export class PlayerData {
     this.cardTypeData = end.cbLastCenterCardData[this.chairID];
     this.cbLastCenterCardData = this.cardTypeData.filter((card) => card !== 0);
     this.cardType = this.cardTypeData.includes(0) ? CardType.ERROR : end.cbLastCardKind[this.chairID];
-    this.userRank = end.UserRank?.[this.chairID] ?? 0;
+    this.userRank = end.UserRank[this.chairID];
   }
 
   onShowCatdsData(shown: { card: number[] }): void {

@@ -8,9 +8,9 @@ import {
   type StatusChange,
 } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
+import type { RoomConfig } from '../base/tableMessages.ts';
 import { Utils } from '../base/Utils.ts';
 import { BaseBehaviour, type Responses } from '../vek/index.ts';
-import type { RoomConfig } from './payloads.ts';
 
 /** Lists by chair have this length at tables of every size. */
 const CHAIRS = 9;

@@ -1,8 +1,8 @@
 import { UserStatus } from '../base/enums.ts';
 import { NOWHERE, type PlayerData, type StatusChange } from '../base/PlayerData.ts';
+import type { ActionResult, HandEnd, HandStart, TableConfig, TableState } from '../base/tableMessages.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 import type { PlayerView } from './PlayerView.ts';
-import type { ActionResult, HandEnd, HandStart, TableConfig, TableState } from './payloads.ts';
 
 /** What any table needs: its seats, and the news of a hand passed on to them. */
 export abstract class BaseGameView extends BaseBehaviour {

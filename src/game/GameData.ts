@@ -1,9 +1,9 @@
 import { UserStatus } from '../base/enums.ts';
 import { NOWHERE, type PlayerData } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
+import type { ActionResult, HandStart, HandState, TurnLimits } from '../base/tableMessages.ts';
 import { BaseGameData } from './BaseGameData.ts';
 import type { ChatWindowData } from './ChatWindowData.ts';
-import type { ActionResult, HandStart, TableState, TurnLimits } from './payloads.ts';
 
 /** Drawn where seat 0 is, for a user who looks on. */
 export const ONLOOKER_SEAT = 9;
@@ -85,7 +85,7 @@ export class GameData extends BaseGameData implements TurnLimits {
   }
 
   /** In the middle of a hand `wDUser` is there too. */
-  onReConnectedData(state: TableState): void {
+  onReConnectedData(state: HandState): void {
     this.setLimits(state);
     if (state.wDUser === undefined) return;
     this.wDUser = state.wDUser;

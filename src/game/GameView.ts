@@ -6,13 +6,13 @@ import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { RoomData } from '../base/RoomData.ts';
 import { codeOf, SystemCode, SystemMessage, type SystemRecord } from '../base/SystemRecord.ts';
+import type { HandEnd, MatchPlace } from '../base/tableMessages.ts';
 import { Utils } from '../base/Utils.ts';
 import { beginVisit, endVisit } from '../base/visits.ts';
 import { type Box, type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Application, AudioTool, type Component, SocketEvent } from '../kelo/index.ts';
 import { type Opened, type Responses, StringUtils, Window } from '../vek/index.ts';
 import { ChatWindowData } from './ChatWindowData.ts';
-import type { HandEnd, MatchPlace } from './payloads.ts';
 import { TableTalk } from './TableTalk.ts';
 import { TravelView } from './TravelView.ts';
 

@@ -1,6 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import type { BoardDeal, HandEnd, HandStart, TableState } from '../base/tableMessages.ts';
 import type { Box, Sprite, TextField } from '../kelo/gui/index.ts';
 import type { BackPanelView } from './BackPanelView.ts';
 import { BaseGameView } from './BaseGameView.ts';
@@ -12,7 +13,6 @@ import type { GameEffectPanel } from './GameEffectPanel.ts';
 import { SETTLEMENT } from './GameEffectPanel.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';
 import type { PublicCardsPanel } from './PublicCardsPanel.ts';
-import type { BoardDeal, HandEnd, HandStart, TableState } from './payloads.ts';
 import type { RaiseChipsPanel } from './RaiseChipsPanel.ts';
 
 // Seconds.
@@ -95,9 +95,9 @@ export abstract class HandView extends BaseGameView {
   override onReConnected(state: TableState): void {
     const { gameData, userData } = this.appData;
     // Whether a hand runs the message before has told. Where that was lost, the state tells it by what it holds.
-    if (state.wDUser !== undefined) gameData.gameStatus = HAND_RUNS;
-    else if (!state.lTotalScore) gameData.gameStatus = 0;
-    if (gameData.gameStatus === HAND_RUNS) {
+    if (!state.lTotalScore) gameData.gameStatus = 0;
+    else if (state.wDUser !== undefined) gameData.gameStatus = HAND_RUNS;
+    if (state.lTotalScore && gameData.gameStatus === HAND_RUNS) {
       this.forgetHand();
       gameData.onReConnectedData(state);
       this.publicCardsPanel.showCardData(gameData.publicCards);

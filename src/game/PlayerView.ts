@@ -3,6 +3,7 @@ import { DataConfig } from '../base/DataConfig.ts';
 import { CardType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { PlayerData } from '../base/PlayerData.ts';
+import type { ActionResult, BoardDeal, HandEnd, HandStart, TableState, Turn } from '../base/tableMessages.ts';
 import { Utils } from '../base/Utils.ts';
 import { Application, AudioTool, Time, Tween } from '../kelo/index.ts';
 import { type Responses, StringUtils } from '../vek/index.ts';
@@ -12,7 +13,6 @@ import { HAND_RUNS } from './GameData.ts';
 import { dealTime, type GameEffectPanel, SETTLEMENT } from './GameEffectPanel.ts';
 import type { OperatePanelView } from './OperatePanelView.ts';
 import type { PublicCardsPanel } from './PublicCardsPanel.ts';
-import type { ActionResult, BoardDeal, HandEnd, HandStart, TableState, Turn } from './payloads.ts';
 import { SeatView } from './SeatView.ts';
 
 // Seconds.
@@ -282,7 +282,7 @@ export class PlayerView extends SeatView {
     if (!player) return;
     const { gameStatus, wDUser, lCellScore } = this.appData.gameData;
     this.forgetHand();
-    if (gameStatus !== HAND_RUNS) {
+    if (!state.lTotalScore || gameStatus !== HAND_RUNS) {
       this.setSitUI();
       this.fade(1);
       if (this.isMyself()) this.operatePanelView.hideOperatePanelView();

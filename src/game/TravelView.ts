@@ -5,11 +5,11 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NOWHERE, type StatusChange } from '../base/PlayerData.ts';
 import type { RoomData } from '../base/RoomData.ts';
 import { errorText } from '../base/resultText.ts';
+import type { HandStart } from '../base/tableMessages.ts';
 import type { Button } from '../kelo/gui/index.ts';
 import { Application } from '../kelo/index.ts';
 import { Window } from '../vek/index.ts';
 import { HandView } from './HandView.ts';
-import type { HandStart } from './payloads.ts';
 
 /** Seconds. A server that lets the user go does so at once. */
 const PATIENCE = 10;

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
+import type { HandState } from '../base/tableMessages.ts';
 import { readActions } from './actions.ts';
-import type { TableState } from './payloads.ts';
 
 const NOBODY = 65535;
 const FLOP = [0x22, 0x05, 0x06, 0, 0];
 const NO_CARDS = [0, 0, 0, 0, 0];
 
 /** Everybody has 1000 chips, the blinds are 50 and 100, and chair 0 deals. */
-const read = (lTableScore: number[], more: Partial<TableState>) =>
+const read = (lTableScore: number[], more: Partial<HandState>) =>
   readActions({
     wDUser: 0,
     lCellScore: 50,
@@ -16,7 +16,7 @@ const read = (lTableScore: number[], more: Partial<TableState>) =>
     lTakeMoney: lTableScore.map(() => 1000),
     cbPlayStatus: lTableScore.map(() => 1),
     ...more,
-  } as TableState);
+  } as HandState);
 
 test.each([
   ['the hand has begun', NO_CARDS, 3, [0, 50, 100, 0, 0], ['', '小盲注', '大盲注', '', '']],

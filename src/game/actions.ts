@@ -1,7 +1,7 @@
 import { DataConfig } from '../base/DataConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
-import type { ActionResult, TableState, TurnLimits } from './payloads.ts';
+import type { ActionResult, HandState, TurnLimits } from '../base/tableMessages.ts';
 
 const { sound } = DataConfig;
 
@@ -22,7 +22,7 @@ export function describeAction(
  * What everybody has done last, by chair, for somebody who comes into a running hand. Only the bets tell of it:
  * where they leave it open, the text is empty.
  */
-export function readActions(state: TableState): string[] {
+export function readActions(state: HandState): string[] {
   const { giveup, pass, allin, raise, call, xiaomangzhu, damangzhu } = LanguageConfig;
   const { wDUser = NOWHERE, wCurrentUser, lCellScore, lTableScore: bets, lTotalScore: paid } = state;
   const clockwiseAfter = (chair: number) => bets.map((_, step) => (chair + 1 + step) % bets.length);

@@ -3,6 +3,7 @@ import { CMDConfig } from '../../base/CMDConfig.ts';
 import { UserStatus } from '../../base/enums.ts';
 import { NOWHERE } from '../../base/PlayerData.ts';
 import { RoomData } from '../../base/RoomData.ts';
+import type { ActionResult, HandEnd, HandStart, HandState } from '../../base/tableMessages.ts';
 import { room } from '../../base/testing/game.ts';
 import {
   Application,
@@ -16,7 +17,6 @@ import { pass } from '../../kelo/testing.ts';
 import { BaseBehaviour, type Handler } from '../../vek/index.ts';
 import { GameSceneUI } from '../GameSceneUI.ts';
 import type { GameView } from '../GameView.ts';
-import type { ActionResult, HandEnd, HandStart, TableState } from '../payloads.ts';
 import { openTable } from './table.ts';
 
 export const ME = 1;
@@ -148,7 +148,7 @@ export function openScene({
         ...more,
       });
     },
-    state: (more: Partial<TableState>) =>
+    state: (more: Partial<HandState>) =>
       receive(CMDConfig.GET_GAMESTATUS, {
         ...limits,
         wDUser: 0,

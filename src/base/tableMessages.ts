@@ -1,4 +1,4 @@
-import type { CardType } from '../base/enums.ts';
+import type { CardType } from './enums.ts';
 
 /** What the player to act may do: the chips to call (0 for a check), to go all-in, and the least raise. */
 export interface TurnLimits {
@@ -77,8 +77,15 @@ export interface TableConfig {
   bGameStatus: number;
 }
 
-/** 23,101. Without a hand it tells the stacks and little else. */
-export interface TableState extends TurnLimits {
+/** 23,101 between hands. It tells the stacks, and little else. */
+export interface Stacks {
+  lTakeMoney: number[];
+  lTotalScore?: undefined;
+}
+
+/** 23,101 while a hand runs. */
+export interface HandState extends TurnLimits {
+  /** Some servers leave it out. */
   wDUser?: number;
   lCellScore: number;
   cbCenterCardData: number[];
@@ -92,6 +99,9 @@ export interface TableState extends TurnLimits {
   cbHandCardData: number[];
   wCurrentUser: number;
 }
+
+/** 23,101. `lTotalScore` tells which of them it is. */
+export type TableState = HandState | Stacks;
 
 /** 43,108 and 43,109: where the user stands in a match. */
 export interface MatchPlace {
