@@ -104,6 +104,8 @@ test('files are served packed and tagged; what is no file of the game is not ser
   const tag = config.headers.get('etag') ?? '';
   const again = await fetch(`${server.url}res/config.json`, { headers: { 'if-none-match': tag } });
   expect(again.status).toBe(304);
+  const picture = await fetch(`${server.url}selvokelotqrn_Image/huodong/1.png`);
+  expect(picture.headers.get('content-type')).toBe('image/webp');
 
   for (const path of [
     'res/..%2fpackage.json',

@@ -8,10 +8,13 @@ export type WebApi = (path: string, query: URLSearchParams, address?: string) =>
 
 const LONGEST_FORM = 16 * 1024;
 
+/** Pictures that do not come with the game. Each has a smaller twin beside it. */
+const REMOTE = 'selvokelotqrn_Image/';
+
 /** The folders behind the first part of an address; everything else is the built client. */
 const FOLDERS: [prefix: string, folder: Folder][] = [
   ['res/', projectFolder('res')],
-  ['selvokelotqrn_Image/', projectFolder('res/remote')],
+  [REMOTE, projectFolder('res/remote')],
   ['', projectFolder('dist')],
 ];
 
@@ -42,8 +45,7 @@ export class Site {
     if (/^channel\/[^/]+\/[^/]+\/switch\.txt$/.test(path)) return reply(response, SWITCHES);
     const found = FOLDERS.find(([prefix]) => path.startsWith(prefix));
     const name = found && (path.slice(found[0].length) || 'index.html');
-    // Each picture has a smaller twin beside it.
-    const file = found?.[0].startsWith('selvo') ? name?.replace(/\.png$/, '.webp') : name;
+    const file = path.startsWith(REMOTE) ? name?.replace(/\.png$/, '.webp') : name;
     if (!found || !file || !(await found[1].serve(file, request, response))) {
       refuse(response, 404, path ? 'There is no such file.' : 'The client is not built yet: npm run build');
     }

@@ -11,8 +11,10 @@ import { applyLocalSettings } from './localSettings.ts';
 
 /** What may have to show when there is no connection to fetch it over. */
 const WARNING = 'prefab/vek/AlertUI';
+/** Seconds, from when only the login is awaited. One that takes longer may fail. */
+const LONG_LOGIN = 1;
 /** What may have to show at once from the next scene on. */
-const NEEDED_SOON: WindowKey[] = ['prefab/LoadingUI', 'prefab/gameScene/LoadGameSceneMaskUI'];
+const NEEDED_SOON: WindowKey[] = [WARNING, 'prefab/LoadingUI', 'prefab/gameScene/LoadGameSceneMaskUI'];
 
 const MOST_FAILURES = 5;
 
@@ -175,7 +177,11 @@ export class LoadView extends BaseBehaviour {
   /** The lobby first: the player is nearly there. */
   private async fetchAhead(): Promise<void> {
     await Application.prepareLevel('MainSceneUI');
-    await Resource.loadAsync(WARNING);
+    if (!this.isDestroyed) this.invoke('fetchWarning', LONG_LOGIN);
+  }
+
+  fetchWarning(): void {
+    Resource.loadAsync(WARNING).catch(Debug.logError);
   }
 
   /** Either of the two moves on, once. */

@@ -30,19 +30,24 @@ async function visit(browser: Browser, url: string) {
   const page = await openPhone(browser, { width: 960, height: 640 });
   const network = await page.context().newCDPSession(page);
   await network.send('Network.enable');
-  let requests = 0;
-  let bytes = 0;
-  network.on('Network.responseReceived', ({ response }) => {
-    if (response.url.startsWith('http') && !response.fromDiskCache) requests++;
+  let start = 0;
+  const answers: { timestamp: number }[] = [];
+  const pieces: { timestamp: number; encodedDataLength: number }[] = [];
+  network.once('Network.requestWillBeSent', ({ timestamp }) => {
+    start = timestamp;
   });
-  network.on('Network.dataReceived', ({ encodedDataLength }) => {
-    bytes += encodedDataLength;
+  network.on('Network.responseReceived', (answer) => {
+    if (answer.response.url.startsWith('http') && !answer.response.fromDiskCache) answers.push(answer);
   });
+  network.on('Network.dataReceived', (piece) => pieces.push(piece));
+  const lobby = await comeToLobby(page, url);
+  // By the time that this is known here, more has come.
+  const isBefore = ({ timestamp }: { timestamp: number }) => (timestamp - start) * 1000 <= lobby;
   const result = {
-    lobby: await comeToLobby(page, url),
+    lobby,
     picture: await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0].startTime),
-    requests,
-    bytes,
+    requests: answers.filter(isBefore).length,
+    bytes: pieces.filter(isBefore).reduce((sum, { encodedDataLength }) => sum + encodedDataLength, 0),
   };
   await page.context().close();
   return result;
