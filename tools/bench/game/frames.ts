@@ -57,7 +57,7 @@ async function play(frames: number): Promise<number> {
   // The clock never goes back.
   const ahead = time - clock();
   performance.now = () => clock() + ahead;
-  globalThis.requestAnimationFrame = ask;
-  ask(next);
+  globalThis.requestAnimationFrame = (frame) => ask((time) => frame(time + ahead));
+  requestAnimationFrame(next);
   return drawn;
 }
