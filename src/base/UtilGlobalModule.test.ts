@@ -26,7 +26,7 @@ test('asks for what the lobby shows, and for the relief task when the coins run 
   ]);
   game.logIn(1, { dwFortuneCoin: 999 });
   game.module.onLoginSuccess();
-  expect(game.sent.at(-1)).toEqual(['201,3', { tp: 4 }]);
+  expect(game.sent).toContainEqual(['201,3', { tp: 4 }]);
 });
 
 const relief = { TaskID: 1, states: 1, RequestID: 63, RequestNum: '5000' };

@@ -67,6 +67,11 @@ test.each(['208,103', '208,104'])('%s says nothing of a request that was answere
   expect(asked()).toContain(REQUESTS);
 });
 
+test('when an answer is missing, the lists tell what was done', () => {
+  game.module.onNoAnswer({ cmd: '208,3' });
+  expect(asked()).toEqual(expect.arrayContaining([FRIENDS, REQUESTS]));
+});
+
 test('whoever was given coins is marked', () => {
   game.receive('208,101', columns([friend(5), friend(9)]));
   game.receive('208,106', { code: 1, dwFriendID: '5' });

@@ -4,7 +4,7 @@ import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { errorText } from '../base/resultText.ts';
 import { Application } from '../kelo/index.ts';
-import { BaseBehaviour, type Responses, StringUtils } from '../vek/index.ts';
+import { BaseBehaviour, Event, type Responses, StringUtils } from '../vek/index.ts';
 
 interface Result {
   code: number;
@@ -20,7 +20,7 @@ const ANSWERED = 1022;
  */
 export class FriendNews extends BaseBehaviour {
   override readonly response: Responses<FriendNews> = {
-    onLogin: CMDConfig.GET_ROOMDATA_COMPLETE,
+    askAnew: Event.outdated,
     onGetFriendList: CMDConfig.GET_FRIEND_LIST,
     onGetRequestList: CMDConfig.GET_FRIEND_APPLYFOR_LIST,
     onGetRequestBeFriend: CMDConfig.GET_FRIEND_REQUEST,
@@ -36,8 +36,8 @@ export class FriendNews extends BaseBehaviour {
     this.initResponse();
   }
 
-  /** Maybe as somebody else. Whatever window shows the lists, they were forgotten. */
-  onLogin(): void {
+  /** After a login, maybe as somebody else, the lists were forgotten, whatever window shows them. */
+  askAnew(): void {
     this.askForFriends();
     this.askForRequests();
   }
