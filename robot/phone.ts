@@ -193,7 +193,7 @@ export class Phone {
     await this.network.fetch(address, signal);
     const { pathname, searchParams } = new URL(address, 'http://game');
     if (pathname.startsWith('/res/')) return new Response('');
-    const reply = this.api(pathname.replace('/api/', ''), searchParams);
+    const reply = this.api(pathname.replace(/^\/api\/+/, ''), searchParams);
     // What is done may still not be heard of.
     await this.network.fetch(`the answer to ${address}`, signal);
     return new Response(reply && JSON.stringify(reply), { status: reply ? 200 : 404 });
