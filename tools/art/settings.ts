@@ -13,6 +13,8 @@ const exceptions: [RegExp, Partial<Look>][] = [
   [/^resource\/(effect_magic\/|chatFace|vipface|loading\.)/, { scale: 1 }],
   // Soft scenery behind everything.
   [/^resource\/(mainBg|gameBg|loginBg|shopBg|loadGameScene|loadScene\/loadScenebg)\./, { scale: 1.5 }],
+  // All that a newcomer on a slow line waits for.
+  [/^resource\/(mainScene|npc_main)\./, { quality: 72 }],
   // Longer than phones can hold at twice the size.
   [/^resource\/agreementText/, { scale: 1.4 }],
 ];
