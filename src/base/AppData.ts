@@ -72,8 +72,6 @@ export class AppData extends BaseBehaviour {
   /** An account registered in this run: the lobby opens the lucky wheel for it, once. */
   regInfo: { userId: number | null } = { userId: null };
   autoLogin_ios = false;
-  /** With a phone that is being bound, until that is answered: the server may know the player by this one only. */
-  unansweredLogin: { account: string; password: string } | null = null;
 
   constructor() {
     super();

@@ -8,7 +8,8 @@ export const StorageKeys = {
   account: key('account'),
   /** The digest of its password, never the password. */
   password: key('password'),
-  /** The digest of a new one, while nobody knows whether the server has taken it. */
+  /** The same two, new, while nobody knows whether the server has taken them. */
+  newAccount: key('newAccount'),
   newPassword: key('newPassword'),
   /** The account that this device's guest has become. */
   boundAccount: key('boundAccount'),

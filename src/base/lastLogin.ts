@@ -28,24 +28,30 @@ export function rememberAccount(account: string, digest: string): void {
   PlayerPrefs.setNumber(StorageKeys.isLoginType, ChannelConfig.type_Normal);
   PlayerPrefs.setString(StorageKeys.account, account);
   PlayerPrefs.setString(StorageKeys.password, digest);
-  PlayerPrefs.setString(StorageKeys.newPassword, '');
+  settleLogin(account);
+}
+
+/** The server has taken this password. Another tab of the browser may have remembered somebody else meanwhile. */
+export function rememberPassword(account: string, digest: string): void {
+  if (account !== '' && account === lastLogin().account) PlayerPrefs.setString(StorageKeys.password, digest);
+  settleLogin(account);
 }
 
 /** The one that the server may have taken without a word; mostly "", for none. */
-export const expectedPassword = () => PlayerPrefs.getString(StorageKeys.newPassword, '');
+export const expectedLogin = () => ({
+  account: PlayerPrefs.getString(StorageKeys.newAccount, ''),
+  password: PlayerPrefs.getString(StorageKeys.newPassword, ''),
+});
 
-/** Another tab of the browser may have remembered somebody else meanwhile. */
-const isRemembered = (account: string) => account !== '' && account === lastLogin().account;
-
-/** The server is asked to take a new password; "" when it has refused. The answer may never come. */
-export function expectPassword(account: string, digest: string): void {
-  if (isRemembered(account)) PlayerPrefs.setString(StorageKeys.newPassword, digest);
+/** The server is asked to take a new password, or a phone for a guest. The answer may never come. */
+export function expectLogin(account: string, digest: string): void {
+  PlayerPrefs.setString(StorageKeys.newAccount, account);
+  PlayerPrefs.setString(StorageKeys.newPassword, digest);
 }
 
-/** The server has taken this password. */
-export function rememberPassword(account: string, digest: string): void {
-  if (isRemembered(account)) PlayerPrefs.setString(StorageKeys.password, digest);
-  expectPassword(account, '');
+/** It is known what became of it. */
+export function settleLogin(account: string): void {
+  if (account === expectedLogin().account) expectLogin('', '');
 }
 
 /** The account that this device's guest has become, as far as it is known here. */

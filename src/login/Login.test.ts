@@ -76,8 +76,14 @@ test.each([
 
 const bound = { ...account, isGuest: '0', boundAccount: account.account };
 
-test('a guest who has a phone by now is logged in with that, and remembered so', () => {
-  const game = openSession(bound);
+test.each([
+  ['a guest who has a phone by now', bound],
+  [
+    'a guest who has opened the game anew before hearing of the phone',
+    { boundAccount: account.account, newAccount: account.account, newPassword: digest },
+  ],
+])('%s is logged in with that, and remembered so', (_, settings) => {
+  const game = openSession(settings);
   game.socket.onOpen();
   game.sent();
   game.receive('18,101', { lErrorCode: 55 });

@@ -7,11 +7,11 @@ import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import {
   boundAccount,
-  expectedPassword,
-  expectPassword,
+  expectedLogin,
   lastLogin,
   rememberAccount,
   rememberPassword,
+  settleLogin,
 } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { NOWHERE, type StatusChange } from '../base/PlayerData.ts';
@@ -314,7 +314,8 @@ export class Login extends BaseBehaviour {
   /** Whether there is another way in, which is tried at once. */
   private tryOtherwise(code: number): boolean {
     const { account, password } = lastLogin();
-    const newPassword = expectedPassword();
+    const isRemembered = this.account === account && this.password === password;
+    const expected = expectedLogin();
     if (code === Refusal.Locked) return false;
     if (code === Refusal.NoAccount && this.isGuest) {
       // From here on it is an account like any other: refused again, it is not registered again.
@@ -325,12 +326,11 @@ export class Login extends BaseBehaviour {
     if (code === Refusal.Bound && this.isGuest) {
       const own = boundAccount();
       // Somebody else may have logged in here since.
-      const known = [{ account, password }, this.appData.unansweredLogin];
-      const login = known.find((login) => login?.account === own);
+      const login = [{ account, password }, expected].find((login) => login.account === own);
       if (!login?.password || login.password === this.wrongPassword) return false;
       Object.assign(this, { ...login, isGuest: false, isBound: true });
-    } else if (newPassword && this.account === account && this.password === password) {
-      this.password = newPassword;
+    } else if (isRemembered && expected.password && expected.account === account) {
+      this.password = expected.password;
     } else if (this.typed !== this.typed.trim()) {
       // A password that came with the phone was taken without blanks around it.
       this.typed = this.typed.trim();
@@ -366,7 +366,7 @@ export class Login extends BaseBehaviour {
     const isWrong = code !== Refusal.Locked && code !== Refusal.Bound;
     if (isWrong) {
       this.wrongPassword = this.password;
-      if (this.password === expectedPassword()) expectPassword(this.account, '');
+      if (this.password === expectedLogin().password) settleLogin(this.account);
     }
     this.hideLoading();
     this.socket.close();

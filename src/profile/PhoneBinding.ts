@@ -2,7 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { PHONE_GIFT } from '../base/freeGifts.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { rememberAccount, rememberBoundAccount } from '../base/lastLogin.ts';
+import { expectLogin, rememberAccount, rememberBoundAccount, settleLogin } from '../base/lastLogin.ts';
 import { MailStorage } from '../base/MailStorage.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { httpErrorText } from '../base/resultText.ts';
@@ -51,7 +51,7 @@ export class PhoneBinding extends BaseBehaviour {
   bind(phone: string, digest: string, pin: string): void {
     const { sessionID, userData } = this.appData;
     this.asked = { userID: userData.id, phone, digest };
-    this.appData.unansweredLogin = { account: phone, password: digest };
+    expectLogin(phone, digest);
     if (userData.accounts === this.globalBehaviour.loginLogic.guestAccount) rememberBoundAccount(phone);
     this.blindHttpRequest.ask('mobileupgrade', {
       sessionID,
@@ -65,7 +65,7 @@ export class PhoneBinding extends BaseBehaviour {
   onBlindPhoneComplete({ ErrorCode }: { ErrorCode: number }): void {
     const { userData, utilGlobalModule } = this.appData;
     const { userID, phone, digest } = this.asked;
-    this.appData.unansweredLogin = null;
+    settleLogin(phone);
     // Somebody else may have logged in meanwhile.
     if (userID !== userData.id) return;
     this.answer(ErrorCode === 0);

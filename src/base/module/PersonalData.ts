@@ -3,7 +3,7 @@ import { BaseBehaviour, Event, type Responses } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { HeadLoadLogic } from '../HeadLoadLogic.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
-import { expectPassword, rememberPassword } from '../lastLogin.ts';
+import { expectLogin, rememberPassword, settleLogin } from '../lastLogin.ts';
 import { RENAME_CARD } from '../ownedProps.ts';
 import { errorText } from '../resultText.ts';
 
@@ -89,7 +89,7 @@ export class PersonalData extends BaseBehaviour {
     this.told = { ...this.own, ...change };
     if (szPassword !== undefined) {
       this.digest = szPassword;
-      expectPassword(this.appData.userData.accounts, szPassword);
+      expectLogin(this.appData.userData.accounts, szPassword);
     }
     const bpsw = szPassword !== undefined;
     const answer = bpsw ? CMDConfig.GET_ALFTER_CODE : CMDConfig.GET_CHANGEPERSONALDATA;
@@ -162,7 +162,7 @@ export class PersonalData extends BaseBehaviour {
     const { userData } = this.appData;
     if (!bpsw) return;
     if (code !== 1) {
-      expectPassword(userData.accounts, '');
+      settleLogin(userData.accounts);
       this.refuse(code);
     } else if (dwUserID === userData.id) {
       userData.password = this.digest;
