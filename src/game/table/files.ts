@@ -6,13 +6,14 @@ import { ROOM_PICTURES } from './room.ts';
 export const TABLE_FILES = [
   ...ROOM_PICTURES,
   'res/resource/progressTimerBg.png',
-  ...['gameScene', 'cards', 'avater', 'public', 'gameOverFnt', 'chatWindow'].flatMap(sheet),
+  ...['gameScene', 'cards', 'avater', 'public'].flatMap(sheet),
 ];
 
 const { bg, effect_newzhuanpan, effect_newzhuanpanwin, ...sounds } = DataConfig.sound;
 
-/** Sounds, faces in the chat, and what players throw at each other. */
+/** The words over a winner, what is said, sounds, faces in the chat, and what players throw at each other. */
 export const LATER_TABLE_FILES = [
+  ...['gameOverFnt', 'chatWindow'].flatMap(sheet),
   ...Object.values(sounds).map((path) => `res/resource/${path}`),
   ...['chatFace', 'vipface'].flatMap(sheet),
   ...DataConfig.magicProps.flatMap(({ source }) => sheet(source.replace('.plist/', ''))),

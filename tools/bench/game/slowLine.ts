@@ -15,7 +15,7 @@ const LINES = [
 ];
 const PATIENCE = 120_000;
 /** Among them all that is large. */
-const TABLE_PICTURES = ['gameBg', 'table_blue', 'gameScene', 'cards', 'avater', 'public', 'chatWindow'];
+const TABLE_PICTURES = ['gameBg', 'table_blue', 'gameScene', 'cards', 'avater', 'public'];
 
 /** What a newcomer waits for who taps as soon as there is something to tap. The line decides it, not the machine. */
 export default async function slowLine(): Promise<void> {
@@ -25,10 +25,13 @@ export default async function slowLine(): Promise<void> {
     const visit = async (button: string, isThere: (pictures: string[]) => unknown) => {
       const page = await openSlowPhone(browser, speed / 8, latency);
       const lobby = await comeToLobby(page, server.url);
-      const { x, y, width, height } = await page.evaluate((name) => inspect.find(name) as Found, button);
+      const { x, y, width, height, now } = await page.evaluate(
+        (name) => ({ ...(inspect.find(name) as Found), now: performance.now() }),
+        button,
+      );
       await page.touchscreen.tap(x + width / 2, y + height / 2);
       await page.waitForFunction(isThere, TABLE_PICTURES);
-      const wait = (await page.evaluate(() => performance.now())) - lobby;
+      const wait = (await page.evaluate(() => performance.now())) - now;
       await page.context().close();
       return { lobby: lobby / 1000, wait: wait / 1000 };
     };
