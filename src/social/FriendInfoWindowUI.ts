@@ -11,7 +11,7 @@ const parts = { maskBg: mask(), closeButton: btn, btn };
 const btnLabel = label({ text: '加为好友', size: 18, width: 100, height: 30 });
 const avaterImg = piece(Sprite, { source: 'avater.plist/man1.png', width: 80, height: 86 });
 const genderImg = piece(Sprite, { source: drawn('icon_boy') });
-const [nameLabel, chipsLabel, gameTimesLabel, winRateLabel] = [150, 150, 132, 150].map((width) =>
+const [nameLabel, chipsLabel, gameTimesLabel, winRateLabel] = [144, 144, 126, 144].map((width) =>
   label({ size: 18, width, height: 30, textAlign: 'left', shrinks: true }),
 );
 
