@@ -38,7 +38,8 @@ export class FreeGiftWin extends Window {
     if (!get) {
       this.vipGift = vipGift(gold, this.appData.userVip.vip);
       this.askForGifts();
-    } else {
+    } else if (this.vipGift?.state !== TaskState.CLAIMED) {
+      // Told twice, it would be new again after the question below.
       this.onGetTaskAward({ code: 1, taskid: VIP_GIFT });
       this.askForVipGift();
     }

@@ -161,7 +161,7 @@ test('without any free task there is still the gift of a VIP, which is paid once
   tap(window, 0, '按钮');
   tap(window, 0, '按钮');
   expect(game.sent('201,6').map(({ data }) => data)).toEqual([{ get: 0 }, { get: 1 }]);
-  game.receive('201,106', { get: 1, gold: 2000 });
+  for (let answers = 0; answers < 2; answers++) game.receive('201,106', { get: 1, gold: 2000 });
   expect(said()).toEqual(['恭喜您完成任务(VIP每日登录赠送),免费获得2000游戏币']);
   expect(rows(window)[0]).toMatch(/今日已领$/);
 });
