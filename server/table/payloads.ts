@@ -85,7 +85,6 @@ export function endOf(hand: Hand, stackAt: (chair: number) => number) {
     hand.showdown.map((chair) => [chair, [...(hand.player(chair)?.cards ?? []), ...hand.board]]),
   );
   const settled = {
-    lTakeMoney: byChair(stackAt),
     lGameScore: byChair((chair) => (payoutAt(chair)?.amount ?? 0) - (hand.player(chair)?.paid ?? 0)),
     lGameTax: byChair((chair) => payoutAt(chair)?.tax ?? 0),
     cbLastCenterCardData: byChair((chair) => {
@@ -100,6 +99,8 @@ export function endOf(hand: Hand, stackAt: (chair: number) => number) {
   };
   return (own: Player | undefined) => ({
     ...settled,
+    // Who comes back may have bought chips since.
+    lTakeMoney: byChair(stackAt),
     cbCardData: byChair((chair) =>
       shown.has(chair) ? (hand.player(chair)?.cards ?? HIDDEN) : ownOnly(own)(chair),
     ),

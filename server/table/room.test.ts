@@ -248,6 +248,19 @@ test('chips asked for during a hand are there in the next one, never more than t
   expect(start.lTakeMoney[room.placeOf(me)?.chair ?? -1]).toBe(CONFIG.mostBuyIn);
 });
 
+test('whoever comes back between two hands sees the chips bought since', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  while (me.heard.every(([command]) => command !== CMD.GET_GAMEEND)) world.pass(100);
+  room.handle(me, CMD.SEND_BUY_CHIP, { lTakeMoney: 1_000 });
+  me.take();
+  room.dropped(me);
+  room.enter(me);
+  room.handle(me, CMD.SEND_SYNTABLE, { bAllowLookon: 1 });
+  const [[, end]] = me.take(CMD.GET_GAMEEND);
+  expect(end.lTakeMoney[room.placeOf(me)?.chair ?? -1]).toBe(1_000);
+});
+
 test.each([
   ['too few coins', 99, ANY, 5],
   ['no such table', 10_000, { wTableID: 9, wChairID: 0 }, 58],
