@@ -18,7 +18,7 @@ export interface Weather {
   isDown: boolean;
   /** Nothing gets through, and nobody is told. */
   isDeaf: boolean;
-  /** The server sends its numbers as text. */
+  /** The server sends its numbers as text, and null for what is empty. */
   isWordy: boolean;
 }
 
@@ -84,22 +84,33 @@ export class Network {
     });
   }
 
-  carry(line: Line, deliver: () => void, loss = 0): void {
+  /** What is `underWay` arrives in the order in which it was sent, however short the way has become since. */
+  carry(line: Line, underWay: (() => void)[], deliver: () => void, loss = 0): void {
     const { isDeaf, delay, cuts } = this.weather;
     if (isDeaf) return;
-    if (this.world.random() < cuts) this.world.after(delay, () => line.breakOff());
-    else if (this.world.random() >= loss) this.world.after(delay, deliver);
+    if (this.world.random() < cuts) underWay.push(() => line.breakOff());
+    else if (this.world.random() >= loss) underWay.push(deliver);
+    else return;
+    this.world.after(delay, () => underWay.shift()?.());
   }
 }
 
 const inWords = (frame: string) =>
-  JSON.stringify(JSON.parse(frame, (_, value) => (typeof value === 'number' ? String(value) : value)));
+  JSON.stringify(
+    JSON.parse(frame, (_, value) => {
+      if (typeof value === 'number') return String(value);
+      return value === '' || (typeof value === 'object' && Object.keys(value ?? {}).length === 0)
+        ? null
+        : value;
+    }),
+  );
 
 /** What the server holds of a connection. */
 export class ServerEnd extends EventEmitter {
   readonly OPEN = 1;
   readonly bufferedAmount = 0;
   readyState = 1;
+  private readonly underWay: (() => void)[] = [];
 
   constructor(private readonly line: Line) {
     super();
@@ -109,13 +120,13 @@ export class ServerEnd extends EventEmitter {
     const { network } = this.line;
     const { loss, echoes } = network.weather;
     const receive = () => this.line.receive(text);
-    network.carry(this.line, receive, loss);
-    if (echoes > 0 && network.world.random() < echoes) network.carry(this.line, receive);
+    network.carry(this.line, this.underWay, receive, loss);
+    if (echoes > 0 && network.world.random() < echoes) network.carry(this.line, this.underWay, receive);
   }
 
   close(): void {
     this.end();
-    this.line.network.carry(this.line, () => this.line.breakOff());
+    this.line.network.carry(this.line, this.underWay, () => this.line.breakOff());
   }
 
   terminate(): void {
@@ -140,6 +151,7 @@ export class Line {
   onerror = () => {};
   onclose = () => {};
   private readonly serverEnd = new ServerEnd(this);
+  private readonly underWay: (() => void)[] = [];
 
   constructor() {
     this.network.open(this);
@@ -153,7 +165,7 @@ export class Line {
   }
 
   send(text: string): void {
-    this.network.carry(this, () => this.serverEnd.emit('message', text, false));
+    this.network.carry(this, this.underWay, () => this.serverEnd.emit('message', text, false));
   }
 
   receive(data: string): void {

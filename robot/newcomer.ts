@@ -82,25 +82,37 @@ export class Newcomer {
     return this.phone.reachable().filter((piece) => !BUSY.test(pathOf(piece)));
   }
 
+  /** Nothing lies over the lobby. */
+  get isHome(): boolean {
+    return this.sees(/立即游戏/);
+  }
+
+  private sees(name: RegExp): boolean {
+    return this.controls.some((piece) => name.test(pathOf(piece)));
+  }
+
   /** Goes to another room, as from the table's list of rooms. */
   private changeRoom(): void {
     const { appData, globalBehaviour } = globals;
     const rooms = appData.normalRoomList;
     const room = rooms[Math.floor(this.random() * rooms.length)];
-    if (!room || Application.loadedLevelName !== 'GameSceneUI') return;
+    if (!room || !this.sees(/更换房间/)) return;
     this.phone.note(`to room ${room.name}`);
     (globalBehaviour.currentScene as GameView | null)?.changeRoom(room);
   }
 
   async tapAnything(): Promise<void> {
     const { controls } = this;
-    if (controls.length > 0 && this.random() < 0.05) this.changeRoom();
+    if (this.random() < 0.05) this.changeRoom();
     const moves = controls.filter((piece) => /操作按钮组/.test(pathOf(piece)));
     const choice = moves.length > 0 && this.random() < 0.6 ? moves : controls;
     const piece = choice[Math.floor(this.random() * choice.length)];
     if (piece) {
       await this.phone.tap(piece);
-      if (this.random() < 0.2 && !piece.isDestroyed) await this.phone.tap(piece);
+      const second = this.random();
+      const neighbour = controls[controls.indexOf(piece) + 1];
+      if (second < 0.2 && !piece.isDestroyed) await this.phone.tap(piece);
+      else if (second < 0.3 && neighbour?.isDestroyed === false) await this.phone.tap(neighbour);
     }
     await this.wait(100 + 3000 * this.random() ** 2);
   }
@@ -115,19 +127,25 @@ export class Newcomer {
     if (appData.userData.money !== account.coins) {
       throw new Error(`${appData.userData.money} coins are shown, ${account.coins} are there`);
     }
+    const { nickName, avatar } = appData.userData;
+    if (nickName !== account.nickName || avatar !== account.faceID) {
+      throw new Error(`${nickName} has face ${avatar}, ${account.nickName} face ${account.faceID}`);
+    }
     const player = this.phone.hall.online(account.userID);
     const missing = ENOUGH - account.coins;
     if (player && missing > 0) give(player, [COINS, missing], this.phone.hall.world.now());
     appData.utilGlobalModule.upDataPlayerChip();
     await this.follow(TO_A_TABLE, () => {
-      const own = appData.gameData.playerList.find(({ id }) => id === appData.userData.id);
+      // Whoever leaves the game on the way comes back to a new one.
+      const { gameData, userData } = globals.appData;
+      const own = gameData.playerList.find(({ id }) => id === userData.id);
       return Application.loadedLevelName === 'GameSceneUI' && own?.isPlaying === true;
     });
   }
 
   async goHome(): Promise<void> {
     await this.wait(12_000);
-    await this.follow(HOME, () => this.controls.some((piece) => /立即游戏/.test(pathOf(piece))));
+    await this.follow(HOME, () => this.isHome);
     await this.wait(2000);
   }
 

@@ -1,5 +1,6 @@
 import { DOMAdapter } from 'pixi.js';
 import { vi } from 'vitest';
+import { setHidden } from './page.ts';
 import '../src/screens.ts';
 import { Hall } from '../server/hall/hall.ts';
 import { webApi } from '../server/hall/webApi.ts';
@@ -33,6 +34,10 @@ export class Phone {
   api: ReturnType<typeof webApi>;
   private reading = 0;
   private hasQuit = false;
+  /** Milliseconds by which somebody has set the phone's time of day ahead. */
+  private ahead = 0;
+  /** Milliseconds that it has slept. The page's own clock stands still then. */
+  private slept = 0;
 
   constructor(
     seed: number,
@@ -47,12 +52,17 @@ export class Phone {
     Line.network = this.network;
     const start = clock;
     vi.spyOn(performance, 'now').mockImplementation(() => {
-      clock = start + this.world.now();
+      clock = start + this.world.now() - this.slept;
       return clock;
     });
-    vi.spyOn(Date, 'now').mockImplementation(() => performance.timeOrigin + performance.now());
+    this.tellTime();
     vi.spyOn(Math, 'random').mockImplementation(this.world.random);
     vi.spyOn(AbortSignal, 'timeout').mockImplementation((ms) => this.endAfter(ms));
+    const kept = new Map<string, string>();
+    vi.stubGlobal('localStorage', {
+      getItem: (key: string) => kept.get(key) ?? null,
+      setItem: (key: string, value: string) => void kept.set(key, value),
+    });
     vi.stubGlobal('WebSocket', Line);
     vi.stubGlobal('setTimeout', (call: (...values: unknown[]) => void, ms = 0, ...values: unknown[]) =>
       this.world.after(ms, () => call(...values)),
@@ -106,8 +116,28 @@ export class Phone {
   /** The player takes it up again that much later, maybe on another day. */
   sleep(ms: number): void {
     this.note(`--- asleep for ${Math.round(ms / 60_000)} minutes`);
+    setHidden(true);
     this.world.skip(ms);
     this.server?.skip(ms);
+    this.slept += ms;
+    this.tellTime();
+    setHidden(false);
+  }
+
+  /** Another tab is in front, or this one again. */
+  hide(isHidden: boolean): void {
+    setHidden(isHidden);
+  }
+
+  setClock(ahead: number): void {
+    this.note(`--- the clock is ${Math.round(ahead / 60_000)} minutes ahead`);
+    this.ahead = ahead;
+    this.tellTime();
+  }
+
+  /** To whoever asks for the date: it is the server's, unless the player knows better. */
+  private tellTime(): void {
+    vi.setSystemTime(this.world.now() + this.ahead);
   }
 
   /** For a while the server knows no way to any room. */
@@ -140,6 +170,7 @@ export class Phone {
   async run(ms: number, step = PASS): Promise<void> {
     for (const end = this.world.now() + ms; this.world.now() < end; ) {
       this.world.pass(step);
+      this.tellTime();
       stage.update();
       validateAll();
       do await new Promise(setImmediate);
@@ -162,7 +193,9 @@ export class Phone {
   /** Everything that a finger in its middle would reach. */
   reachable(): UIBehaviour[] {
     const all = drawn(stage.roots, []).filter((piece) => piece.mouseEnabled);
-    return all.filter((piece) => all.find((other) => other.hears(middle(piece))) === piece);
+    const keeps = (piece: UIBehaviour) => (other: UIBehaviour) =>
+      (other === piece || !other.mouseThrough) && other.hears(middle(piece));
+    return all.filter((piece) => all.find(keeps(piece)) === piece);
   }
 
   async tap(piece: UIBehaviour): Promise<void> {

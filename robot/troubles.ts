@@ -6,7 +6,9 @@ const LONGEST_OUTAGE = 40_000;
 /** The rooms are open again when the robot has to prove that it can play. */
 const LONGEST_CLOSURE = 10_000;
 const LONGEST_ABSENCE = 200_000;
-const LONGEST_NIGHT = 24 * 60 * 60 * 1000;
+const DAY = 24 * 60 * 60 * 1000;
+/** So long before midnight the player is awake. */
+const LATE = 10_000;
 const TROUBLES_A_ROUND = 3;
 const MOST_TAPS = 20;
 
@@ -16,6 +18,7 @@ export const troubles: [name: string, strike: Strike][] = [
   ['a very long way', ({ phone }) => phone.network.change({ delay: 1_400 })],
   ['lost messages', ({ phone }, random) => phone.network.change({ loss: 0.02 + 0.08 * random() })],
   ['a long way, and lost messages', ({ phone }) => phone.network.change({ delay: 300, loss: 0.02 })],
+  ['everything twice', ({ phone }) => phone.network.change({ delay: 300, echoes: 0.5 })],
   ['one cut after the other', ({ phone }, random) => phone.network.change({ cuts: 0.03 + 0.09 * random() })],
   ['late and missing files', ({ phone }) => phone.network.change({ missing: 0.1 })],
   ['a cut', ({ phone }) => phone.network.cut()],
@@ -26,9 +29,17 @@ export const troubles: [name: string, strike: Strike][] = [
   ['closed rooms', ({ phone }) => phone.closeRooms(LONGEST_CLOSURE)],
   ['no open room', ({ phone }) => phone.closeAllRooms()],
   ['a page opened again', (newcomer) => newcomer.open()],
-  ['a night', (newcomer, random) => newcomer.sleep(LONGEST_NIGHT * random())],
-  ['a hidden tab', (newcomer, random) => newcomer.wait(LONGEST_ABSENCE * random(), 1000)],
+  ['a night', (newcomer, random) => newcomer.sleep(DAY * random())],
+  ['midnight', (newcomer) => newcomer.sleep(DAY - LATE - (newcomer.phone.world.now() % DAY))],
+  ['a clock set ahead, or right again', ({ phone }, random) => phone.setClock(DAY * Math.round(random()))],
+  ['a hidden tab', hide],
 ];
+
+async function hide(newcomer: Newcomer, random: () => number): Promise<void> {
+  newcomer.phone.hide(true);
+  await newcomer.wait(LONGEST_ABSENCE * random(), 1000);
+  newcomer.phone.hide(false);
+}
 
 async function outage(newcomer: Newcomer, how: object, random: () => number): Promise<void> {
   newcomer.phone.network.change(how);
