@@ -1,4 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
+import { TASKS } from '../server/data/tasks.ts';
+import { settle } from '../server/hall/tasks.ts';
 import { Clock } from '../server/net/clock.ts';
 import { DrivenWorld } from '../server/testing/drivenWorld.ts';
 import { Application, Resource } from '../src/kelo/index.ts';
@@ -11,6 +13,9 @@ import { meetTroubles, troubles } from './troubles.ts';
 
 const { SEED = 1, RUNS = 1, ROUNDS = 2 } = process.env;
 const STEP = 50;
+const DAY = 24 * 60 * 60 * 1000;
+/** So long before midnight a window is opened. */
+const LATE = 10_000;
 /** However the line was, a window has all it shows by then. */
 const FILLED = 20_000;
 
@@ -31,6 +36,14 @@ const WINDOWS: QuietKey[] = [
   'prefab/FeedBackWindowUI',
   'prefab/SettingWindowUI',
 ];
+/** Where there is something new every day. */
+const DAILY = [
+  'MainSceneUI',
+  'prefab/TaskWindowUI',
+  'prefab/ActiveWindowUI',
+  'prefab/FreeGiftWindowUI',
+  'prefab/LotteryWindowUI',
+];
 /** What moves all the time, and the news that passes by. */
 const FLEETING = /^(BroadcastWindowUI|礼包领取按钮|指针发光)$/;
 
@@ -41,12 +54,17 @@ const weathers: Partial<Weather>[] = [
   { delay: 1_500 },
   { cuts: 0.2 },
 ];
-/** News that is lost while the line holds is told no second time, and a new day greets with other windows. */
-const passing = troubles.filter(([name]) => !/lost messages|no open room|a night/.test(name));
+/** News that is lost while the line holds is told no second time. */
+const passing = troubles.filter(([name]) => !/lost messages|no open room/.test(name));
 
 const seeds = Array.from({ length: Number(RUNS) }, (_, run) => Number(SEED) + run);
 
 beforeAll(Resource.loadScreens);
+
+function show(key: string): void {
+  if (key.startsWith('prefab')) globals.globalBehaviour.addWindow(key as QuietKey);
+  else void Application.loadLevel(key);
+}
 
 test.for(seeds)(
   'after all troubles everything looks as to whoever opens the game anew, seed %i',
@@ -69,15 +87,20 @@ test.for(seeds)(
     async function lookAtAll(weatherOf: () => Partial<Weather>): Promise<Picture> {
       const all: Picture = new Map();
       await newcomer.goHome();
-      // What opens by itself on somebody's first visit does so now.
-      void Application.loadLevel('MainSceneUI');
+      // What opens by itself after the day's first login does so now, one after the other.
+      phone.network.cut();
       await newcomer.wait(FILLED);
+      void Application.loadLevel('MainSceneUI');
+      do {
+        await newcomer.wait(FILLED);
+        await newcomer.goHome();
+        await newcomer.wait(FILLED);
+      } while (!newcomer.isHome);
       for (const key of [...SCENES, ...WINDOWS]) {
         await newcomer.goHome();
         phone.note(`--- to ${key}`);
         phone.network.change(weatherOf());
-        if (key.startsWith('prefab')) globals.globalBehaviour.addWindow(key as QuietKey);
-        else void Application.loadLevel(key);
+        show(key);
         await newcomer.wait(4_000 * random());
         phone.network.change({});
         await newcomer.wait(FILLED);
@@ -110,3 +133,28 @@ test.for(seeds)(
     }
   },
 );
+
+test('what is open at midnight shows the new day', { timeout: 120_000 }, async () => {
+  const server = new DrivenWorld(1);
+  const phone = new Phone(1, server);
+  const newcomer = new Newcomer(phone, server.random);
+  newcomer.open();
+  for (const key of DAILY) {
+    await newcomer.goHome();
+    phone.sleep(DAY - LATE - (phone.world.now() % DAY));
+    server.skip(phone.world.now() - server.now());
+    // Whatever could be had today is taken.
+    const account = phone.account ?? expect.fail();
+    for (const { id, per } of TASKS) if (per === 'day') settle(id, account, server.now());
+    show(key);
+    await newcomer.wait(LATE / 2);
+    server.skip(LATE);
+    await newcomer.wait(FILLED);
+    const before = takePicture(FLEETING);
+    await newcomer.goHome();
+    show(key);
+    await newcomer.wait(FILLED);
+    expect(differences(before, takePicture(FLEETING)), key).toEqual([]);
+  }
+  await phone.finish();
+});
