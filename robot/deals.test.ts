@@ -5,6 +5,7 @@ import type { Member } from '../server/hall/member.ts';
 import { Clock } from '../server/net/clock.ts';
 import { PaidWith, readExchangeGoodInfo } from '../src/base/ExchangeGoodInfo.ts';
 import { AppType } from '../src/base/enums.ts';
+import { LanguageConfig } from '../src/base/LanguageConfig.ts';
 import type { ShopInfo } from '../src/base/ShopInfo.ts';
 import { Application } from '../src/kelo/index.ts';
 import { BaseBehaviour, globals, Window } from '../src/vek/index.ts';
@@ -14,6 +15,9 @@ import { Phone } from './phone.ts';
 const { SEED = 1, DEALS = 300 } = process.env;
 const PLENTY = 100_000_000;
 const COIN_PACK = 7001;
+
+/** What is said of a deal that was not made. */
+const RETRY = [LanguageConfig.connectClose, LanguageConfig.windowLoadFailTip];
 
 /** What the player does, and what has changed afterwards on the account if it was done. */
 type Deal = [name: string, act: () => void, change: Record<string, number>];
@@ -131,7 +135,10 @@ test('whatever the network does, nobody pays twice, or for nothing, or without a
     );
     const successes = words.filter((word) => word.includes('成功')).length;
     expect(successes, what).toBeLessThan(2);
-    if (successes > 0 || Object.keys(changed).length > 0) expect(changed, what).toEqual(change);
+    if (successes > 0 || Object.keys(changed).length > 0) {
+      expect(changed, what).toEqual(change);
+      for (const retry of RETRY) expect(words, what).not.toContain(retry);
+    }
     const { money, ticket } = globals.appData.userData;
     if (!weather.loss) expect([money, ticket], what).toEqual([account.coins, account.tickets]);
     else globals.appData.utilGlobalModule.upDataPlayerChip();
