@@ -3,6 +3,7 @@ import { Table } from '../server/table/table.ts';
 import { Application, Resource } from '../src/kelo/index.ts';
 import { Phone, pathOf } from './phone.ts';
 
+const { SEED = 1 } = process.env;
 const STEP = 200;
 const COINS = 50_000;
 const FEE = 5_000;
@@ -35,7 +36,7 @@ async function signUp(): Promise<void> {
 // Otherwise the lobby would do so, in the tests' own time.
 beforeAll(Resource.loadScreens);
 beforeEach(() => {
-  phone = new Phone(1);
+  phone = new Phone(Number(SEED));
 });
 afterEach(() => phone.finish());
 

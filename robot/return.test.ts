@@ -6,6 +6,7 @@ import { globals } from '../src/vek/index.ts';
 import { Phone, pathOf } from './phone.ts';
 import { differences, takePicture } from './picture.ts';
 
+const { SEED = 1 } = process.env;
 const STEP = 50;
 /** Until all cards are dealt, and until the winners were shown. */
 const SETTLED = 6_000;
@@ -23,8 +24,8 @@ test.each([
   ['the page was opened again', (phone: Phone) => phone.open()],
 ])('after %s, the table looks as to those who stayed', { timeout: 120_000 }, async (_, leave) => {
   // While the server's time stands still, nobody else does anything.
-  const server = new DrivenWorld(1);
-  const phone = new Phone(1, server);
+  const server = new DrivenWorld(Number(SEED));
+  const phone = new Phone(Number(SEED), server);
   const heard: string[] = [];
   const until = async (isSo: () => boolean) => {
     while (!isSo()) {
