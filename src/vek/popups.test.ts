@@ -235,13 +235,16 @@ test('what is said is not covered by a window that opens after it', async () => 
   expect(Window.windowLists.map(({ name }) => name)).toEqual(['DialogUI']);
 });
 
-test('what a busy indicator was waiting for can be read, also while a banner lies below it', async () => {
+test('what a busy indicator was waiting for can be read, and so can a banner that was there before', async () => {
   opener.showBanner(null, 'news');
   await settle();
+  const [banner] = roots('BannerUI');
+  banner.x = 215;
   opener.showLoading();
   opener.showAlert(null, '?');
   await settle();
-  expect(Application.stage.roots.at(-1)?.name).toBe('AlertUI');
+  const names = Application.stage.roots.slice(-3).map(({ name }) => name);
+  expect([names, banner.x]).toEqual([['LoadingUI', 'AlertUI', 'BannerUI'], 215]);
 });
 
 test('a window that is asked for twice while it loads hears both', async () => {

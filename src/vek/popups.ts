@@ -66,16 +66,22 @@ export async function openScreen(
   }
   if (!isWanted()) return;
   try {
+    // On top, since nobody could read it beneath a busy indicator. What belongs above it comes along.
     const root = instantiate(prefab);
-    // Never beneath a busy indicator, under which nobody could read it.
-    const others = Application.stage.roots.slice(0, -1);
-    const below = others.findLastIndex(({ gameObject }) => (turns.get(gameObject) ?? 0) <= turn);
-    root.transform.setParentAt(null, below + 1);
     turns.set(root, turn);
+    const above = Application.stage.roots.filter(({ gameObject }) => (turns.get(gameObject) ?? 0) > turn);
+    for (const other of above) lift(other);
     ready(root);
   } catch (error) {
     Debug.logError(error);
   }
+}
+
+/** To the top, in its place on the screen. */
+function lift(root: Transform): void {
+  const { x, y } = root;
+  root.setParentAt(null);
+  Object.assign(root, { x, y });
 }
 
 /** The player is told when it does not come. */
