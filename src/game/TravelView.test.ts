@@ -215,12 +215,15 @@ test.each([
   expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
 });
 
-test('an onlooker whose connection was cut looks on again, as if nothing had been', () => {
+test('an onlooker whose connection was cut looks on again, also when it was on the way to a chair', () => {
   game.appData.roomList = [otherRoom(), game.appData.currentRoom as RoomData];
   game.change({ id: ME, chair: 0, status: UserStatus.FREE });
   looksOn();
   game.view.standUp();
+  game.view.sitDownAt(4, 500);
   game.view.socket.sendMessage(SocketEvent.Close);
+  // The table alone hears of the next chair.
+  expect(game.sitDownLogic.gameObject.active).toBe(false);
   game.appData.userData = Object.assign(new UserData(), { id: ME, money: 1000 });
   game.gameData.playerList = [];
   game.sentNow();

@@ -140,6 +140,7 @@ export abstract class TravelView extends HandView {
     });
   }
 
+  /** Where the user looks on. A chair that was asked for over the lost connection has to be asked for again. */
   keepPlace(): void {
     const { userData, currentRoom } = this.appData;
     const { tableID, lastChairID } = userData;
@@ -147,6 +148,10 @@ export abstract class TravelView extends HandView {
     if (!this.lookedOn && userData.looksOn && currentRoom && !this.appData.isMatch()) {
       this.lookedOn = { roomID: currentRoom.id, tableID, lastChairID };
     }
+    const { gameObject } = this.globalBehaviour.sitDownLogic;
+    if (!gameObject.active) return;
+    gameObject.active = false;
+    this.showBanner(null, LanguageConfig.connectClose);
   }
 
   /** The server keeps no place for an onlooker: after a cut the user asks for it again. Answers whether there is one. */
