@@ -279,7 +279,8 @@ export class Dealer {
       seat.patience = now + this.#world.forPeople(this.#settledAt - now + GRACE);
     }
     table.game.settled(results);
-    for (const seat of table.seated) if (this.#players.has(seat)) table.tellStatus(seat);
+    // Somebody who missed that may not know that it takes a word to be dealt in.
+    for (const seat of table.seated) if (this.#players.has(seat) || !seat.ready) table.tellStatus(seat);
     this.prepare();
   }
 }

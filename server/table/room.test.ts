@@ -202,12 +202,19 @@ test('whoever talks without pause is heard a few times', () => {
   expect(me.take(CMD.SEND_TALK_MESSAGE)).toHaveLength(3);
 });
 
-test('who is never ready makes room for others, told so', () => {
+test('who is never ready is asked with the end of each hand, and makes room for others, told so', () => {
   const { room, world } = open();
   const me = new Visitor(ME, 10_000);
   room.enter(me);
   room.handle(me, CMD.SEND_SIT, ANY);
+  const asked: number[] = [];
+  me.onHear = (command, { dwUserID, cbUserStatus }) => {
+    if (command === CMD.GET_GAMEEND) asked.push(0);
+    else if (command === CMD.GET_STATUS_CHANGE && dwUserID === ME && cbUserStatus === 2)
+      asked[asked.length - 1] = 1;
+  };
   for (let minutes = 0; minutes < 10; minutes++) world.pass(60_000);
+  expect(asked).toEqual([1, 1, 1, 0]);
   expect(me.take(CMD.GET_SYSMESSAGE)).toEqual([[CMD.GET_SYSMESSAGE, { wMessageType: 2, szContent: 39 }]]);
   expect(room.placeOf(me)).toBeNull();
   expect([me.account.coins, me.account.chips]).toEqual([10_000, 0]);
