@@ -89,7 +89,7 @@ test('an evening among strangers: whoever plays notices nothing, and every coin 
 
   const ann = new Caller(hall, 'home');
   ann.register(ANN, 'Ann');
-  const evening: Evening = { hall, api, ann };
+  const evening: Evening = { world, hall, api, ann };
   const order = { propID: COIN_PACK, targetUserID: ann.user.dwUserID, payWay: PREPAID_CARD };
   const { OrderID: orderId } = callApi(evening, ann, 'createorder', order);
   const partners = ['partner1', 'partner2'].map((name) => new Partner(hall, world, name, MATCH.port));

@@ -2,9 +2,10 @@ import { expect } from 'vitest';
 import { HORN } from '../server/data/catalogue.ts';
 import { FIRST_MAILS } from '../server/data/mail.ts';
 import type { Hall } from '../server/hall/hall.ts';
+import type { Player } from '../server/hall/player.ts';
 import type { WebApi } from '../server/net/site.ts';
 import { Caller } from '../server/testing/caller.ts';
-import type { Message } from '../server/testing/drivenWorld.ts';
+import type { DrivenWorld, Message } from '../server/testing/drivenWorld.ts';
 import { md5 } from '../server/testing/testClient.ts';
 import { CMDConfig as CMD } from '../src/base/CMDConfig.ts';
 
@@ -15,11 +16,14 @@ const FREE_MATCH = 9101;
 const MATCH = 9102;
 const FEE = 5_000;
 const FIVE_CHAIRS = 9002;
+/** Who has lost all chips is taken from the table within that time. */
+const FETCHED = 15_000;
 
 /** Who goes through all numbers of phones gets to this one in eleven hours. */
 export const ANN = 'android_860000000020000';
 
 export interface Evening {
+  world: DrivenWorld;
   hall: Hall;
   api: WebApi;
   /** She leaves an order and some presents for later. */
@@ -148,8 +152,10 @@ export const strangers: Record<string, (evening: Evening) => Stranger> = {
         }
       },
       check() {
-        const lost = computers.filter((player) => player.room && !player.room.placeOf(player));
-        expect(lost.map(({ account }) => account.nickName)).toEqual([]);
+        const isLost = (player: Player) => player.room && !player.room.placeOf(player);
+        const standing = computers.filter(isLost);
+        evening.world.pass(FETCHED);
+        expect(standing.filter(isLost).map(({ account }) => account.nickName)).toEqual([]);
       },
     };
   },
