@@ -6,7 +6,7 @@ import { Pace } from './pace.ts';
 /** More than this waiting to go out means that the other side has stopped reading. */
 const MOST_UNSENT = 1 << 20;
 /** Players stay under twenty frames a second; whoever sends so many makes all others wait. */
-const MOST_A_SECOND = 200;
+const pace = new Pace<Connection>(200);
 
 /** One game socket. Faults strike here, so neither the hall nor a table knows of them. */
 export class Connection {
@@ -17,7 +17,6 @@ export class Connection {
   readonly address: string;
   readonly #socket: WebSocket;
   readonly #faults: Faults;
-  readonly #pace = new Pace(MOST_A_SECOND);
 
   constructor(socket: WebSocket, faults: Faults, address = '') {
     this.address = address;
@@ -49,7 +48,7 @@ export class Connection {
   }
 
   #receive(data: RawData, isBinary: boolean): void {
-    if (this.#pace.isTooFast(performance.now())) this.#socket.terminate();
+    if (pace.isTooFast(this, performance.now())) this.#socket.terminate();
     if (this.#socket.readyState !== this.#socket.OPEN) return;
     const frame = isBinary ? null : readFrame(data.toString());
     if (!frame) {

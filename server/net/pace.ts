@@ -1,19 +1,22 @@
-/** Counts what somebody does within one second. */
-export class Pace {
+/** Counts what each of many does within a second, or within another time. */
+export class Pace<Who> {
   readonly #most: number;
-  #second = 0;
-  #count = 0;
+  readonly #span: number;
+  readonly #counts = new Map<Who, number>();
+  #current = 0;
 
-  constructor(most: number) {
+  constructor(most: number, span = 1_000) {
     this.#most = most;
+    this.#span = span;
   }
 
   /** Once more, at that moment: answers whether it was once too often. */
-  isTooFast(now: number): boolean {
-    const second = Math.floor(now / 1000);
-    if (second !== this.#second) this.#count = 0;
-    this.#second = second;
-    this.#count += 1;
-    return this.#count > this.#most;
+  isTooFast(who: Who, now: number): boolean {
+    const current = Math.floor(now / this.#span);
+    if (current !== this.#current) this.#counts.clear();
+    this.#current = current;
+    const count = (this.#counts.get(who) ?? 0) + 1;
+    this.#counts.set(who, count);
+    return count > this.#most;
   }
 }

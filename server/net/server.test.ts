@@ -36,6 +36,11 @@ test('whoever sends without pause is cut off, and nobody else waits', async () =
   const closed = bad.closed();
   for (let frames = 0; frames < 1_000; frames++) bad.send(CMD.SEND_HEARTBEAT);
   expect(await closed).toBe(1006);
+
+  const line = connect(server.port, '127.0.0.1').resume();
+  const cut = new Promise((resolve) => line.on('error', () => {}).once('close', resolve));
+  line.write('GET /api/getmatchroomlist HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(1_000));
+  await cut;
   await beat(good);
 });
 

@@ -1,12 +1,16 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Socket } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import type { Faults } from './faults.ts';
 import { Folder } from './files.ts';
+import { Pace } from './pace.ts';
 
 /** Answers a call of the web API from somebody's address, or null for a path it does not know. */
 export type WebApi = (path: string, query: URLSearchParams, address?: string) => object | null;
 
 const LONGEST_FORM = 16 * 1024;
+/** On one connection. All files of the game are fewer; whoever asks for so many makes all others wait. */
+const pace = new Pace<Socket>(500);
 
 /** Pictures that do not come with the game. Each has a smaller twin beside it. */
 const REMOTE = 'selvokelotqrn_Image/';
@@ -32,6 +36,10 @@ export class Site {
   }
 
   async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    if (pace.isTooFast(request.socket, performance.now())) {
+      request.socket.destroy();
+      return;
+    }
     // A page from another origin (the development server, a phone's shell) may ask as well.
     response.setHeader('access-control-allow-origin', '*');
     response.setHeader('x-content-type-options', 'nosniff');

@@ -195,11 +195,17 @@ test('an all-in holds the chair of a player who is cut off, until the hand is ov
   expect(heard.filter(([, data]) => data.wAddScoreUser === chair)).toEqual([]);
 });
 
-test('whoever talks without pause is heard a few times', () => {
+test.each([
+  ['talks', CMD.SEND_TALK_MESSAGE, CMD.SEND_TALK_MESSAGE],
+  ['throws things', CMD.SEND_MAGIC_FACE, CMD.GET_MAGIC_FACE],
+  ['tips', CMD.SEND_HEGUAN, CMD.GET_HEGUAN],
+])('whoever %s without pause is seen a few times', (_, command, news) => {
   const { room, world } = open();
   const me = arrive(room, world);
-  for (let line = 0; line < 100; line++) room.handle(me, CMD.SEND_TALK_MESSAGE, { szChatMessage: 'hi' });
-  expect(me.take(CMD.SEND_TALK_MESSAGE)).toHaveLength(3);
+  const wToChairID = room.placeOf(me)?.chair;
+  const data = { szChatMessage: 'hi', wToChairID, expId: 1 };
+  for (let times = 0; times < 20; times++) room.handle(me, command, data);
+  expect(me.take(news)).toHaveLength(5);
 });
 
 test('who is never ready is asked with the end of each hand, and makes room for others, told so', () => {

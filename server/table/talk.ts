@@ -10,18 +10,15 @@ import type { Table } from './table.ts';
 /** The dealer's own face is 0; players throw the others. */
 const FACES = [1, 2, 3, 4, 5, 6];
 const LONGEST_LINE = 100;
-/** In a second. Nobody taps faster, and nobody could read more. */
-const MOST_LINES = 3;
-const paces = new WeakMap<Guest, Pace>();
+/** What somebody says, throws and gives: nobody taps faster, and nobody could see more. */
+const pace = new Pace<Guest>(5);
 /** The client has a text for this code. */
 const MORE_THAN_OWNED = 1029;
 
 export function chat(table: Table, guest: Guest, sent: Fields): void {
   const szChatMessage = sent.line('szChatMessage', LONGEST_LINE);
   if (!szChatMessage || !table.seatOf(guest)) return;
-  const pace = paces.get(guest) ?? new Pace(MOST_LINES);
-  paces.set(guest, pace);
-  if (pace.isTooFast(table.now)) return;
+  if (pace.isTooFast(guest, table.now)) return;
   table.tell(CMD.SEND_TALK_MESSAGE, { szChatMessage, dwSendUserID: guest.account.userID });
 }
 
@@ -29,7 +26,7 @@ export function throwFace(table: Table, guest: Guest, sent: Fields): void {
   const seat = table.seatOf(guest);
   const target = table.guestAt(sent.int('wToChairID', -1));
   const expId = sent.int('expId');
-  if (!seat || !target || !FACES.includes(expId)) return;
+  if (!seat || !target || !FACES.includes(expId) || pace.isTooFast(guest, table.now)) return;
   if (!pay(table, guest, table.config.magicFacePrice)) return;
   table.tell(CMD.GET_MAGIC_FACE, { wChairID: seat.chair, wToChairID: sent.int('wToChairID'), expId });
   table.tellBalance(guest);
@@ -38,7 +35,7 @@ export function throwFace(table: Table, guest: Guest, sent: Fields): void {
 export function tipDealer(table: Table, guest: Guest): void {
   const seat = table.seatOf(guest);
   const tip = table.config.dealerTip;
-  if (!seat || !pay(table, guest, tip)) return;
+  if (!seat || pace.isTooFast(guest, table.now) || !pay(table, guest, tip)) return;
   table.tell(CMD.GET_HEGUAN, { wChairID: seat.chair, Score: tip, chatIndex: 0 });
   table.tellBalance(guest);
 }
