@@ -1,10 +1,12 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { Genre } from '../contract.ts';
 import { COINS, FRIEND_GIFT } from '../data/catalogue.ts';
+import { Pace } from '../net/pace.ts';
 import { columns } from './columns.ts';
 import type { Hall } from './hall.ts';
 import { isFull, sendPresent } from './mail.ts';
 import { type Member, today } from './member.ts';
+import type { Player } from './player.ts';
 import { NO_CHAIR } from './record.ts';
 import type { Services } from './services.ts';
 
@@ -18,6 +20,8 @@ const GIVEN_TOO_MUCH = 1024;
 const FRIEND_HAS_ENOUGH = 1025;
 const NOT_A_FRIEND = 1030;
 const MOST_FOUND = 20;
+/** To one player in a minute: each lies over the game for a while. */
+const invitations = new Pace<Player>(6, 60_000);
 
 /** What one player may see of another in a list. */
 function entry(member: Member, hall: Hall) {
@@ -141,7 +145,9 @@ export const friends: Services = {
     const place = room?.placeOf(player);
     const friendID = sent.int('dwUserID');
     if (room?.config.genre !== Genre.Cash || !place || !account.friends.has(friendID)) return;
-    hall.online(friendID)?.send(CMD.GET_INVITEFRIEND, {
+    const friend = hall.online(friendID);
+    if (!friend || invitations.isTooFast(friend, hall.world.now())) return;
+    friend.send(CMD.GET_INVITEFRIEND, {
       wTableID: place.table,
       wServerID: room.config.id,
       IsLock: 0,

@@ -125,6 +125,20 @@ test('nobody can speak as the system or as somebody else', async () => {
   }
 });
 
+test('whoever shouts without pause leaves the strip to others, and keeps the horns', async () => {
+  const client = await TestClient.guest(server.url, 'loud');
+  await buy(client, HORN, 20);
+  const shout = { PropID: HORN, num: 1, context: 'loud:hey' };
+  const codes = [];
+  for (let shouts = 0; shouts < 20; shouts++) {
+    codes.push((await client.ask(CMD.SEND_USE_MYPROP, shout, CMD.GET_USE_MYPROP)).code);
+  }
+  const heard = codes.filter((code) => code === 1).length;
+  expect(heard).toBeLessThanOrEqual(10);
+  const { PropCount } = await client.ask(CMD.SEND_PROPLIST, {}, CMD.GET_PROPRESOURCE);
+  expect(PropCount).toEqual([String(20 - heard)]);
+});
+
 test('the free spin is the sign-in of the day, and a finished task pays once', async () => {
   const client = await TestClient.guest(server.url, 'spinner');
   const { tasks } = await client.ask(CMD.SEND_GET_LOTTERYLIST, {}, CMD.GET_LOTTERYLIST_RESULT);

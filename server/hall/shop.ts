@@ -1,8 +1,10 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { COINS, DIAMONDS, HORN } from '../data/catalogue.ts';
 import { GOODS } from '../data/goods.ts';
+import { Pace } from '../net/pace.ts';
 import { Kind, notify } from '../notices.ts';
 import { isFull, sendPresent } from './mail.ts';
+import type { Player } from './player.ts';
 import { charge, give, isVipCard, propList, shopList } from './props.ts';
 import type { Services } from './services.ts';
 
@@ -12,6 +14,8 @@ const TOO_POOR = 5;
 /** Which the client calls the friend's daily limit. */
 const MAILBOX_FULL = 1025;
 const LONGEST_SHOUT = 100;
+/** In a minute. The strip that shows them to everybody has time for a few. */
+const shouts = new Pace<Player>(5, 60_000);
 
 export const shop: Services = {
   [CMD.SEND_SHOP_PROPLIST](player) {
@@ -47,7 +51,9 @@ export const shop: Services = {
   [CMD.SEND_USE_MYPROP](player, sent, hall) {
     const text = sent.line('context', 200);
     const shout = text.slice(text.indexOf(':') + 1, LONGEST_SHOUT).trim();
-    const done = sent.int('PropID') === HORN && shout !== '' && charge(player, [HORN, 1], hall.world.now());
+    const now = hall.world.now();
+    const isShout = sent.int('PropID') === HORN && shout !== '';
+    const done = isShout && !shouts.isTooFast(player, now) && charge(player, [HORN, 1], now);
     player.send(CMD.GET_USE_MYPROP, { code: done ? DONE : FAILED });
     if (!done) return;
     const words = `${player.account.nickName.replaceAll(':', '：')}:${shout}`;
