@@ -127,3 +127,16 @@ test('how a match has ended is shown to whoever comes to the table only then, or
     [CMD.GET_STATUS_CHANGE, { cbUserStatus: 0 }],
   ]);
 });
+
+test('whoever signs up and out again and again keeps nobody from the match', () => {
+  const world = new DrivenWorld(3);
+  const regulars = new Regulars(new Accounts(world), world, () => {});
+  const room = createMatchRoom(MATCHES[1], world, regulars);
+  const [player, wavering] = [100_001, 100_002].map((userID) => new Visitor(userID, 1_000_000));
+  room.handle(player, CMD.SEND_MATCH_SIGNUP, {});
+  for (let seconds = 0; seconds < 60; seconds++) {
+    room.handle(wavering, seconds % 2 ? CMD.SEND_MTT_CANCEL_SIGNUP : CMD.SEND_MATCH_SIGNUP, {});
+    world.pass(1_000);
+  }
+  expect(room.placeOf(player)?.status).toBe(2);
+});

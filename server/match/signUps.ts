@@ -18,9 +18,10 @@ const ALONE = 24_000;
 
 /** Who waits for the next match. It begins as soon as there are enough. */
 export class SignUps {
-  #waiting: Guest[] = [];
-  /** What each has paid with. */
-  readonly #paid = new WeakMap<Guest, Reward>();
+  /** In the order in which they came: what each has paid with, and since when they wait. */
+  readonly #waiting = new Map<Guest, { paid: Reward; since: number }>();
+  /** When the next computer player comes, unless the match is full by then. */
+  #helpAt = 0;
   readonly #plan: MatchPlan;
   readonly #room: Room;
   readonly #world: World;
@@ -43,27 +44,25 @@ export class SignUps {
   }
 
   has(guest: Guest): boolean {
-    return this.#waiting.includes(guest);
+    return this.#waiting.has(guest);
   }
 
   /** Asked again, it costs nothing more. */
   signUp(guest: Guest, isFree: boolean, isStillIn = false): void {
-    const isIn = this.has(guest) || (isFree && !isStillIn && this.#charge(guest));
+    const paid = isFree && !isStillIn && !this.has(guest) ? this.#charge(guest) : undefined;
     const refusal = isStillIn ? LAST_MATCH_GOES_ON : REFUSED;
-    this.#answer(guest, isIn ? DONE : refusal, SIGNED_UP);
-    if (isIn && !this.has(guest)) this.#add(guest);
+    this.#answer(guest, paid || this.has(guest) ? DONE : refusal, SIGNED_UP);
+    if (paid) this.#add(guest, paid);
   }
 
-  /** A ticket goes first. */
-  #charge(guest: Guest): boolean {
+  /** A ticket goes first. Answers what was paid with, if it sufficed. */
+  #charge(guest: Guest): Reward | undefined {
     const { fee, ticket } = this.#plan;
     const prices: Reward[] = [
       [ticket, 1],
       [COINS, fee],
     ];
-    const price = prices.find((price) => charge(guest, price, this.#world.now()));
-    if (price) this.#paid.set(guest, price);
-    return price !== undefined;
+    return prices.find((price) => charge(guest, price, this.#world.now()));
   }
 
   /** Whoever did not hear that it was done may ask again. */
@@ -73,9 +72,10 @@ export class SignUps {
 
   /** Gives the fee back. Answers whether there was one. */
   remove(guest: Guest): boolean {
-    if (!this.has(guest)) return false;
-    this.#waiting = this.#waiting.filter((other) => other !== guest);
-    give(guest, this.#paid.get(guest) ?? [COINS, 0], this.#world.now());
+    const entry = this.#waiting.get(guest);
+    if (!entry) return false;
+    this.#waiting.delete(guest);
+    give(guest, entry.paid, this.#world.now());
     this.#regulars.release(guest);
     this.#tellCount();
     this.#goOn();
@@ -95,8 +95,9 @@ export class SignUps {
     guest.send(CMD.GET_SIGNUP_RESULT, { code, MatchID: this.#plan.id, Operate });
   }
 
-  #add(guest: Guest): void {
-    this.#waiting.push(guest);
+  #add(guest: Guest, paid: Reward): void {
+    if (this.#waiting.size === 0) this.#planHelp();
+    this.#waiting.set(guest, { paid, since: this.#world.now() });
     this.#tellCount();
     // Who has just come hears it once the scene is open.
     this.#world.after(this.#world.forPeople(SCENE_OPENS), () => this.#tellCount());
@@ -104,30 +105,42 @@ export class SignUps {
   }
 
   #tellCount(): void {
-    for (const guest of this.#waiting) {
-      guest.send(CMD.GETSNGPLAYER_IN, { MatchUserCount: this.#waiting.length });
+    const MatchUserCount = this.#waiting.size;
+    for (const guest of this.#waiting.keys()) guest.send(CMD.GETSNGPLAYER_IN, { MatchUserCount });
+  }
+
+  /** Whoever comes and goes without end puts neither the match nor the next computer player off for the others. */
+  #goOn(): void {
+    this.#cancel();
+    const guests = [...this.#waiting.keys()];
+    const entrants = guests.slice(0, this.#plan.players);
+    const isFull = entrants.length === this.#plan.players;
+    if (guests.every((guest) => this.#regulars.has(guest))) {
+      for (const guest of guests) this.remove(guest);
+    } else if (isFull) {
+      const lastCame = Math.max(...entrants.map((guest) => this.#waiting.get(guest)?.since ?? 0));
+      this.#at(lastCame + this.#world.forPeople(SCENE_OPENS), () => {
+        for (const guest of entrants) this.#waiting.delete(guest);
+        this.#begin(entrants);
+        this.#goOn();
+      });
+    } else {
+      this.#at(this.#helpAt, () => this.#bring());
     }
   }
 
-  #goOn(): void {
-    this.#cancel();
-    const { players } = this.#plan;
-    const people = this.#waiting.filter((guest) => !this.#regulars.has(guest));
-    if (this.#waiting.length >= players) {
-      this.#cancel = this.#world.after(this.#world.forPeople(SCENE_OPENS), () => {
-        this.#begin(this.#waiting.splice(0, players));
-        this.#goOn();
-      });
-    } else if (people.length > 0) {
-      const pause = (ALONE / (players - 1)) * (0.6 + 0.4 * this.#world.random());
-      this.#cancel = this.#world.after(pause, () => this.#bring());
-    } else {
-      for (const guest of this.#waiting) this.remove(guest);
-    }
+  #at(moment: number, act: () => void): void {
+    this.#cancel = this.#world.after(Math.max(0, moment - this.#world.now()), act);
+  }
+
+  #planHelp(): void {
+    const pause = (ALONE / (this.#plan.players - 1)) * (0.6 + 0.4 * this.#world.random());
+    this.#helpAt = this.#world.now() + pause;
   }
 
   #bring(): void {
-    const player = this.#regulars.pick(this.#room.config, this.#waiting);
+    this.#planHelp();
+    const player = this.#regulars.pick(this.#room.config, [...this.#waiting.keys()]);
     if (player) {
       player.room = this.#room;
       this.signUp(player, true);
