@@ -19,8 +19,8 @@ const FIVE_CHAIRS = 9002;
 /** Who has lost all chips is taken from the table within that time. */
 const FETCHED = 15_000;
 
-/** Who goes through all numbers of phones gets to this one in eleven hours. */
-export const ANN = 'android_860000000020000';
+/** Who goes through all numbers of phones gets to this one in ten hours. */
+export const ANN = 'android_860000000060000';
 
 export interface Evening {
   world: DrivenWorld;

@@ -1,8 +1,8 @@
 import type { World } from '../contract.ts';
 
 const MINUTE = 60_000;
-/** A phone has one account or two. There may be several phones behind one address. */
-const MOST_NAMES = 30;
+/** Thirty phones that come to a party behind one address name sixty accounts. */
+const MOST_NAMES = 100;
 
 /** Whoever names one account after the other wants to find out which there are. */
 export class Guesses {
@@ -10,13 +10,16 @@ export class Guesses {
   /** The accounts that each address has named within this minute. */
   readonly #named = new Map<string, Set<string>>();
   #until = 0;
+  /** Accounts with the addresses that they have logged in from: to name them there again is no guess. */
+  readonly #atHome = new Set<string>();
 
   constructor(world: World) {
     this.#world = world;
   }
 
-  /** Answers whether the address has named too many. The same one may be named as often as a bad line asks for. */
-  areTooMany(address: string, names: string[]): boolean {
+  /** Whether the address may hear of this account. It may name the same one as often as a bad line asks for. */
+  allow(address: string, name: string): boolean {
+    if (this.#atHome.has(`${address} ${name}`)) return true;
     const now = this.#world.now();
     if (now >= this.#until) {
       this.#named.clear();
@@ -24,7 +27,12 @@ export class Guesses {
     }
     const named = this.#named.get(address) ?? new Set();
     this.#named.set(address, named);
-    for (const name of names) if (named.size <= MOST_NAMES) named.add(name);
-    return named.size > MOST_NAMES;
+    if (named.size < MOST_NAMES) named.add(name);
+    return named.has(name);
+  }
+
+  /** The account has logged in from there: whatever others try behind the same address, it can come back. */
+  remember(address: string, name: string): void {
+    this.#atHome.add(`${address} ${name}`);
   }
 }

@@ -114,6 +114,7 @@ export class Hall {
     }
     player.keepChair();
     player.connection = connection;
+    this.guesses.remember(connection.address, member.name);
     const last = player.sessionID;
     this.world.after(this.world.forPeople(SESSION_ENDS), () => this.#sessions.delete(last));
     player.sessionID = randomUUID();

@@ -5,6 +5,8 @@ import { Caller } from '../testing/caller.ts';
 import { DrivenWorld } from '../testing/drivenWorld.ts';
 import { md5, type Reply, TestClient } from '../testing/testClient.ts';
 import { Accounts } from './accounts.ts';
+import { Hall } from './hall.ts';
+import { webApi } from './webApi.ts';
 
 let server: GameServer;
 beforeAll(async () => {
@@ -61,6 +63,34 @@ test('the fifth wrong password ends the tries from that address for ten minutes,
   expect(codes).toEqual([48, 48, 48, 48, 53, 53]);
   const owner = new Caller(server.hall, 'home');
   expect(owner.ask(CMD.SEND_LOGIN, login('web_2'), CMD.GET_LOGINSUCESS)).toBeDefined();
+});
+
+test('a party comes in behind one address, and comes back while a stranger there looks for accounts', () => {
+  const hall = new Hall(new DrivenWorld(1), () => {});
+  const api = webApi(hall);
+  const known = (caller: Caller, ac1: string, ac2: string) =>
+    caller.ask(CMD.SEND_MAC_IMEI_LOGIN, { ac1, ac2 }, CMD.GET_MAC_IMEI_LOGIN)?.Accounts;
+  const names = Array.from({ length: 30 }, (_, phone) => `android_${phone}`);
+  for (const name of names) {
+    const caller = new Caller(hall, 'party');
+    expect(known(caller, name, `User_${name}`)).toEqual([]);
+    caller.register(name);
+    expect(caller.user).toMatchObject({ accounts: name });
+  }
+
+  new Caller(hall, 'elsewhere').register('android_ann');
+  const stranger = new Caller(hall, 'party');
+  for (let guess = 0; guess < 100; guess++) known(stranger, `ios_${guess}`, '');
+  expect(known(stranger, 'android_ann', 'android_1')).toEqual(['android_1']);
+  const phone = new URLSearchParams({ mobile: '13912345678' });
+  expect(api('requestmobilepin', phone, 'party')).toEqual({ ErrorCode: 21 });
+  expect(api('requestmobilepin', phone, 'elsewhere')).toEqual({ ErrorCode: 0 });
+  for (const name of names) {
+    const caller = new Caller(hall, 'party');
+    expect(known(caller, name, `User_${name}`)).toEqual([name]);
+    caller.comeBack(name);
+    expect(caller.user).toMatchObject({ accounts: name });
+  }
 });
 
 test("nobody takes somebody's phone number as the name of an account", () => {

@@ -30,7 +30,7 @@ export const logins: Record<string, Login> = {
   [CMD.SEND_LOGIN](sent, connection, hall) {
     const name = sent.text('szAccounts');
     const { address } = connection;
-    if (hall.guesses.areTooMany(address, [name])) return refuse(connection, 'locked');
+    if (!hall.guesses.allow(address, name)) return refuse(connection, 'locked');
     const result = hall.accounts.login(name, sent.text('szPassWord'), address);
     return typeof result === 'string' ? refuse(connection, result) : result;
   },
@@ -38,7 +38,7 @@ export const logins: Record<string, Login> = {
   /** A phone number is nobody's account before its code has come back. */
   [CMD.SEND_REGIST](sent, connection, hall) {
     const name = sent.text('szAccounts');
-    if (hall.guesses.areTooMany(connection.address, [name])) return refuse(connection, 'locked');
+    if (!hall.guesses.allow(connection.address, name)) return refuse(connection, 'locked');
     if (isPhone(name)) return refuse(connection, 'wrong');
     const nickName = sent.text('szNickName', 16) || sent.text('szTrueName', 16);
     const member = hall.accounts.register(
@@ -52,8 +52,9 @@ export const logins: Record<string, Login> = {
 
   /** A phone asks which guest accounts it already has. */
   [CMD.SEND_MAC_IMEI_LOGIN](sent, connection, hall) {
-    const names = [sent.text('ac1', 80), sent.text('ac2', 80)];
-    if (hall.guesses.areTooMany(connection.address, names)) return refuse(connection, 'locked');
+    const asked = [sent.text('ac1', 80), sent.text('ac2', 80)];
+    const names = asked.filter((name) => hall.guesses.allow(connection.address, name));
+    if (names.length === 0) return refuse(connection, 'locked');
     connection.send(CMD.GET_MAC_IMEI_LOGIN, {
       Accounts: names.filter((name) => hall.accounts.named(name)),
     });

@@ -145,6 +145,10 @@ export function webApi(hall: Hall): WebApi {
 
   return (path, query, address = '') => {
     const call = Object.hasOwn(calls, path) ? calls[path] : undefined;
-    return call ? call(new Fields(Object.fromEntries(query)), address) : null;
+    if (!call) return null;
+    const sent = new Fields(Object.fromEntries(query));
+    // Whatever is asked about a number, the answer tells whether somebody plays with it.
+    const isGuess = sent.has('mobile') && !hall.guesses.allow(address, sent.text('mobile'));
+    return isGuess ? CODE_TOO_OFTEN : call(sent, address);
   };
 }
