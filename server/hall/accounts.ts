@@ -1,6 +1,6 @@
 import type { World } from '../contract.ts';
 import { createMember, type Member } from './member.ts';
-import { readAs, soundsLikeTheHouse, visible } from './nickNames.ts';
+import { cleaned, readAs, soundsLikeTheHouse } from './nickNames.ts';
 
 export type Refusal = 'unknown' | 'locked' | 'bound' | 'wrong';
 
@@ -92,7 +92,7 @@ export class Accounts {
   register(name: string, digest: string, nickName: string, gender = 1): Member | null {
     if (!name || !isDigest(digest) || this.#byName.has(name) || this.#bound.has(name)) return null;
     const userID = this.#firstID + this.#byName.size;
-    let given = visible(nickName);
+    let given = cleaned(nickName);
     if (!given || this.isTaken(given)) given = `Guest_${userID}`;
     while (this.isTaken(given)) given += '_';
     const member = createMember(this.#world, userID, name, digest, given, gender);

@@ -3,7 +3,7 @@ import { RENAME_CARD } from '../data/catalogue.ts';
 import { laidOut } from '../poker/strength.ts';
 import type { Fields } from './fields.ts';
 import type { Hall } from './hall.ts';
-import { visible } from './nickNames.ts';
+import { cleaned } from './nickNames.ts';
 import type { Player } from './player.ts';
 import { charge } from './props.ts';
 import { balance } from './record.ts';
@@ -22,7 +22,7 @@ const UPLOADED_PHOTO = 9;
 /** Every change sends all the data, so only what differs is looked at. Answers the code for the client. */
 function change(player: Player, sent: Fields, hall: Hall): number {
   const { account } = player;
-  const nickName = visible(sent.text('szNickname'));
+  const nickName = cleaned(sent.text('szNickname'));
   const faceID = sent.int('wFaceID');
   if ((faceID < 0 || faceID >= DRAWN_FACES) && faceID !== UPLOADED_PHOTO) return FAILED;
   if (nickName !== account.nickName) {

@@ -117,9 +117,9 @@ test('nobody can speak as the system or as somebody else', async () => {
   // The town has news of its own.
   do heard = (await client.next(CMD.GET_SYSMESSAGE)).szContent;
   while (!heard.endsWith('hi'));
-  expect(heard).toBe('小鹿乱撞：赢:so 系统:hi');
+  expect(heard).toBe('小鹿乱撞赢:so 系统:hi');
   await TestClient.guest(server.url, 'Famous');
-  const names = ['系 统', '系统公告', ' famous', '小鹿乱撞'];
+  const names = ['系 统', '系统公告', '系\u0323统', ' famous', '小鹿乱撞', '小鹿乱撞：'];
   for (const name of names) {
     expect((await TestClient.guest(server.url, name)).user.nickname).toMatch(/^Guest_\d+$/);
   }

@@ -47,7 +47,7 @@ export const shop: Services = {
     answer(DONE);
   },
 
-  /** Only the horn is used up by using it. The text is "nickname:shout": no name may bring a colon of its own. */
+  /** Only the horn is used up by using it. The text is "nickname:shout". */
   [CMD.SEND_USE_MYPROP](player, sent, hall) {
     const text = sent.line('context', 200);
     const shout = text.slice(text.indexOf(':') + 1, LONGEST_SHOUT).trim();
@@ -56,7 +56,7 @@ export const shop: Services = {
     const done = isShout && !shouts.isTooFast(player, now) && charge(player, [HORN, 1], now);
     player.send(CMD.GET_USE_MYPROP, { code: done ? DONE : FAILED });
     if (!done) return;
-    const words = `${player.account.nickName.replaceAll(':', '：')}:${shout}`;
+    const words = `${player.account.nickName}:${shout}`;
     for (const other of hall.everyone()) notify(other, Kind.Shout, words);
   },
 };
