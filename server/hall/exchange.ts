@@ -11,6 +11,8 @@ import type { Services } from './services.ts';
 
 const WITH_COPY = 1;
 const MOST_AT_ONCE = 99;
+/** The list names the latest. */
+const MOST_LISTED = 100;
 
 /** Nobody looks at orders here, so they stay as they came; what the account gets is there at once. */
 const NOT_REVIEWED = 1;
@@ -85,7 +87,9 @@ export const exchange: Services = {
     const fault = faultOf(prize, sent) || pay(player, prize, count, sent.int('tp'), now);
     if (fault) return refuse(fault);
     if (prize.gives) give(player, [prize.gives[0], prize.gives[1] * count], now);
-    player.account.exchanges.push({ prize, at: now });
+    const { exchanges } = player.account;
+    exchanges.push({ prize, at: now });
+    if (exchanges.length > MOST_LISTED) exchanges.shift();
     player.send(CMD.GET_EXCHANGE_GOODS, { c: 0, cs: '' });
   },
 

@@ -17,14 +17,14 @@ const PRESENTS_A_DAY = 10;
 
 interface Order {
   goods: Goods;
-  buyer: Player;
   receiver: Member;
 }
 
 /** Orders for play money: nobody is ever charged. */
 export class Payments {
   readonly #hall: Hall;
-  readonly #open = new Map<string, Order>();
+  /** By number, the oldest first. */
+  readonly #open = new WeakMap<Player, Map<string, Order>>();
 
   constructor(hall: Hall) {
     this.#hall = hall;
@@ -40,34 +40,35 @@ export class Payments {
       if (day.presents >= PRESENTS_A_DAY || isFull(receiver, this.#hall)) return null;
       day.presents += 1;
     }
-    // What the buyer has not paid for so long makes room.
-    const own = [...this.#open].filter(([, order]) => order.buyer === buyer);
-    if (own.length >= MOST_OPEN) this.#open.delete(own[0][0]);
+    const own = this.#open.get(buyer) ?? new Map<string, Order>();
+    this.#open.set(buyer, own);
     const id = randomUUID();
-    this.#open.set(id, { goods, buyer, receiver });
-    if (!IN_TWO_STEPS.includes(payWay)) this.payLater(id);
+    own.set(id, { goods, receiver });
+    // What has not been paid for so long makes room.
+    const [oldest] = own.keys();
+    if (own.size > MOST_OPEN) own.delete(oldest);
+    if (!IN_TWO_STEPS.includes(payWay)) this.payLater(buyer, id);
     return id;
   }
 
-  has(orderID: string, buyer: Player | undefined): boolean {
-    return buyer !== undefined && this.#open.get(orderID)?.buyer === buyer;
+  has(buyer: Player, orderID: string): boolean {
+    return this.#open.get(buyer)?.has(orderID) ?? false;
   }
 
-  payLater(orderID: string): void {
-    this.#hall.world.after(PAID_AFTER, () => this.pay(orderID));
+  payLater(buyer: Player, orderID: string): void {
+    this.#hall.world.after(PAID_AFTER, () => this.pay(buyer, orderID));
   }
 
-  pay(orderID: string): boolean {
-    const order = this.#open.get(orderID);
-    if (!order) return false;
-    this.#open.delete(orderID);
-    const { goods, buyer, receiver } = order;
+  pay(buyer: Player, orderID: string): void {
+    const order = this.#open.get(buyer)?.get(orderID);
+    if (!order) return;
+    this.#open.get(buyer)?.delete(orderID);
+    const { goods, receiver } = order;
     const now = this.#hall.world.now();
     buyer.account.purchases += 1;
     if (receiver === buyer.account) give(buyer, goods.gives, now);
     else sendPresent(receiver, buyer.account, `送您${goods.name}`, goods.gives, this.#hall);
     buyer.send(CMD.GET_PAY_TMP_RESULT, ownedProps(buyer.account, now));
     buyer.tell(CMD.GET_PAY_RESULT, { orderId: orderID, nPropertyID: goods.id });
-    return true;
   }
 }

@@ -3,6 +3,9 @@ import { SYSTEM } from '../data/mail.ts';
 import type { Connection } from '../net/connection.ts';
 import { type Member, sendMail } from './member.ts';
 
+/** Somebody may buy and buy without ever coming back. */
+const MOST_UNHEARD = 50;
+
 /** Somebody who has logged in since the server started. It outlives the connection, so a chair can wait. */
 export class Player implements Guest {
   readonly account: Member;
@@ -38,6 +41,7 @@ export class Player implements Guest {
   tell(command: string, data: unknown): void {
     if (this.online) this.send(command, data);
     else this.#unheard.push([command, data]);
+    if (this.#unheard.length > MOST_UNHEARD) this.#unheard.shift();
   }
 
   catchUp(): void {

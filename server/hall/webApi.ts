@@ -100,8 +100,8 @@ export function webApi(hall: Hall): WebApi {
       const player = hall.session(sent.text('sessionID'));
       if (!player) return NO_SESSION;
       const orderID = sent.text('orderID');
-      if (!payments.has(orderID, player)) return ORDER_FAILED;
-      payments.payLater(orderID);
+      if (!payments.has(player, orderID)) return ORDER_FAILED;
+      payments.payLater(player, orderID);
       return { ...OK, Data: '{}' };
     },
 
@@ -109,10 +109,10 @@ export function webApi(hall: Hall): WebApi {
       const player = hall.session(sent.text('sessionID'));
       if (!player) return { ...NO_SESSION, ErrorStr: '登录已过期，请重新下单' };
       const orderID = sent.text('orderId');
-      if (!payments.has(orderID, player))
+      if (!payments.has(player, orderID))
         return { ...FAILED, ErrorStr: '订单已支付或已失效，请查看您的余额' };
       if (!/^\d+$/.test(sent.text('cardNum'))) return { ...FAILED, ErrorStr: '充值卡号或密码错误' };
-      payments.pay(orderID);
+      payments.pay(player, orderID);
       return { ...OK, ErrorStr: '' };
     },
 
