@@ -6,6 +6,7 @@ import type { TutorialSceneView } from '../src/tutorial/TutorialSceneView.ts';
 import { globals } from '../src/vek/index.ts';
 import { Phone } from './phone.ts';
 
+const { SEED = 1 } = process.env;
 const LAST = SCREENPLAY.length - 1;
 
 beforeAll(Resource.loadScreens);
@@ -23,25 +24,29 @@ test.each([
   ['the answer is lost', (phone: Phone) => phone.network.change({ loss: 1 })],
   ['nothing gets through', (phone: Phone) => phone.network.change({ isDeaf: true })],
   ['the way is very long', (phone: Phone) => phone.network.change({ delay: 6_000 })],
-])('when %s at its last tap, the lesson is paid all the same, and once', async (_, fail) => {
-  const phone = new Phone(1);
-  phone.open();
-  while (Application.loadedLevelName !== 'MainSceneUI') await phone.run(1_000);
-  const account = phone.account ?? expect.fail();
-  const { coins } = account;
-  void Application.loadLevel('TutorialSceneUI');
-  await phone.run(5_000);
-  const view = globals.globalBehaviour.currentScene as unknown as TutorialSceneView;
-  while (view.touchBgIndex < LAST || !view.isTouchBgFlag) {
+])(
+  'when %s at its last tap, the lesson is paid all the same, and once',
+  { timeout: 120_000 },
+  async (_, fail) => {
+    const phone = new Phone(Number(SEED));
+    phone.open();
+    while (Application.loadedLevelName !== 'MainSceneUI') await phone.run(1_000);
+    const account = phone.account ?? expect.fail();
+    const { coins } = account;
+    void Application.loadLevel('TutorialSceneUI');
+    await phone.run(5_000);
+    const view = globals.globalBehaviour.currentScene as unknown as TutorialSceneView;
+    while (view.touchBgIndex < LAST || !view.isTouchBgFlag) {
+      await follow(phone, view);
+      await phone.run(500);
+    }
     await follow(phone, view);
-    await phone.run(500);
-  }
-  await follow(phone, view);
-  fail(phone);
-  await phone.run(20_000);
-  phone.network.change({});
-  await phone.run(40_000);
-  const paid = coins + TUTORIAL_REWARD[1];
-  expect([account.coins, globals.appData.userData.money, phone.errors]).toEqual([paid, paid, []]);
-  await phone.finish();
-});
+    fail(phone);
+    await phone.run(20_000);
+    phone.network.change({});
+    await phone.run(40_000);
+    const paid = coins + TUTORIAL_REWARD[1];
+    expect([account.coins, globals.appData.userData.money, phone.errors]).toEqual([paid, paid, []]);
+    await phone.finish();
+  },
+);
