@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core';
 import { afterEach, expect, test } from 'vitest';
 import { type Game, openGame } from './game.ts';
 import { ways } from './ways.ts';
@@ -14,10 +15,13 @@ test('a login without an answer ends in an alert, which Escape closes', async ()
   await game.waitUntilGone('AlertUI');
 });
 
-test('a window whose code is lost on the way opens with the next tap', async () => {
+test.each<[string, (route: Route) => unknown]>([
+  ['cut off', (route) => route.abort()],
+  ['never answered', () => {}],
+])('a window whose code is %s opens with the next tap', async (_, lose) => {
   game = await openGame();
   let isDown = true;
-  await game.page.route('**/windows-*.js*', (route) => (isDown ? route.abort() : route.continue()));
+  await game.page.route('**/windows-*.js*', (route) => (isDown ? lose(route) : route.continue()));
   await ways.login(game);
   await game.tap('账号登陆1');
   const banner = await game.waitFor('BannerUI/内容label1');

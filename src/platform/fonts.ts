@@ -1,13 +1,15 @@
 import { log } from './log.ts';
 import { later } from './queue.ts';
-import { inTime } from './timeLimit.ts';
+import { atMost, inTime } from './timeLimit.ts';
 
 const FIRST = 'First Sans';
 const BUNDLED = 'Noto Sans SC Variable';
 const DEVICE = ['Microsoft YaHei', 'PingFang SC', 'Noto Sans CJK SC', 'sans-serif'];
 
 /** Milliseconds. Nobody gets in before the first characters are there, or given up. */
-const PATIENCE = 20_000;
+const FIRST_PATIENCE = 20_000;
+/** Then a text is drawn without the characters that are not there: it may be a button's. */
+const PATIENCE = 40_000;
 
 /** Some browsers add a little noise to a picture before a script may read it. */
 const FAINT = 50;
@@ -30,7 +32,7 @@ export async function openFonts(): Promise<void> {
 
 /** The characters of the first screens come in one small file. */
 async function openFirst(): Promise<void> {
-  const pieces: { characters: string; data: string }[] = await inTime(PATIENCE, async (signal) =>
+  const pieces: { characters: string; data: string }[] = await inTime(FIRST_PATIENCE, async (signal) =>
     (await fetch('res/resource/font.json', { signal })).json(),
   );
   const opened = pieces.map(async ({ characters, data }) => {
@@ -54,7 +56,9 @@ export function fontHolds(text: string): boolean {
 }
 
 async function bring(text: string, characters: string[]): Promise<void> {
-  await later(() => openPieces(characters), true).catch((error) => log.warn('No font', error));
+  await later(() => atMost(PATIENCE, openPieces(characters)), true).catch((error) =>
+    log.warn('No font', error),
+  );
   // Where something has not come, a text with gaps says more than none.
   for (const character of characters) held.add(character);
   awaited.delete(text);

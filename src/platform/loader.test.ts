@@ -1,6 +1,6 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { DOMAdapter } from 'pixi.js';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { fetchPicture, frame, hasFrame, holds, load } from './loader.ts';
 
 vi.mock('./screen.ts', async (original) => ({ ...(await original<object>()), longestSide: () => 500 }));
@@ -63,6 +63,19 @@ test('a missing file stops nothing and is asked for again the next time', async 
   await load(paths);
   expect(hasFrame(paths[1])).toBe(true);
   await expect(fetchPicture('http://elsewhere/avatar.png')).rejects.toThrow('404');
+});
+
+test('a file whose answer was lost is asked for again once the line is silent', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { fetch } = DOMAdapter.get();
+  const silence = (_: RequestInfo, how?: RequestInit) =>
+    new Promise<Response>((_, reject) => how?.signal?.addEventListener('abort', reject));
+  vi.spyOn(DOMAdapter.get(), 'fetch').mockImplementationOnce(silence).mockImplementation(fetch);
+  files.set('res/resource/felt.webp', picture(10, 10));
+  const felt = fetchPicture('res/resource/felt.webp');
+  await vi.advanceTimersByTimeAsync(6_000);
+  expect((await felt).width).toBe(10);
 });
 
 test('a picture too large for the graphics card has fewer pixels, and its size all the same', async () => {

@@ -4,18 +4,22 @@ import { later } from './queue.ts';
 import { longestSide, prepare } from './screen.ts';
 import { cutOut, readSheet } from './sheet.ts';
 import { read as readSound } from './sound.ts';
-import { inTime } from './timeLimit.ts';
+import { atMost, inTime } from './timeLimit.ts';
 
 const ROOT = 'res/resource/';
 /** All pictures come side by side, which takes a slow line its time; one that is cut off begins anew. */
 const TIME_LIMIT = 120_000;
+/** Milliseconds without a piece of any file. Whatever is still awaited then may have been lost on the way. */
+const SILENCE = 5_000;
+/** Milliseconds for a file of code, which says nothing while it comes. */
+const CODE_LIMIT = 15_000;
 
 const frames = new Map<string, Texture>();
 const pictures = new Map<string, Promise<ImageSource>>();
 const files = new Map<string, Promise<void>>();
 const held = new Set<string>();
 const listeners = new Set<() => void>();
-const secondTries = new Map<string, Promise<object>>();
+const codes = new Map<() => Promise<object>, Promise<object>>();
 let scales: Promise<Record<string, number>> | undefined;
 
 /**
@@ -67,21 +71,20 @@ export async function fetchPicture(address: string): Promise<Texture> {
   return new Texture({ source: await decode(address), label: address });
 }
 
-/**
- * Brings a file of code by its `import()`. Chromium never asks again for one that did not come, unless its
- * address is another.
- */
-export async function loadCode(get: () => Promise<object>): Promise<object> {
-  try {
-    return await get();
-  } catch (error) {
-    const [address] = /http\S+\.js/.exec(String(error)) ?? [];
-    if (!address) throw error;
-    const code = secondTries.get(address) ?? import(/* @vite-ignore */ `${address}?${Date.now()}`);
-    secondTries.set(address, code);
-    code.catch(() => secondTries.delete(address));
-    return code;
+/** Brings a file of code by its `import()`. One that does not come is asked for again, now and the next time. */
+export function loadCode(get: () => Promise<object>): Promise<object> {
+  let code = codes.get(get);
+  if (!code) {
+    code = atMost(CODE_LIMIT, get()).catch((error) => {
+      // A browser sticks to what became of an address. As built, all code lies in one folder.
+      const [, address] = /import\(\W*?(\.\/.+?\.js)/.exec(String(get)) ?? [];
+      if (!address) throw error;
+      return atMost(CODE_LIMIT, import(/* @vite-ignore */ `${address}?${Date.now()}`));
+    });
+    codes.set(get, code);
+    code.catch(() => codes.delete(get));
   }
+  return code;
 }
 
 function file(path: string): Promise<void> {
@@ -158,7 +161,13 @@ async function decode(address: string): Promise<ImageSource> {
   return source;
 }
 
-const get = (path: string): Promise<Blob> => inTime(TIME_LIMIT, (signal) => fetchFile(path, signal));
+async function get(path: string): Promise<Blob> {
+  try {
+    return await inTime(SILENCE, (signal, renew) => fetchFile(path, signal).finally(onArrival(renew)));
+  } catch {
+    return inTime(TIME_LIMIT, (signal) => fetchFile(path, signal));
+  }
+}
 
 async function fetchFile(path: string, signal: AbortSignal): Promise<Blob> {
   const reply = await DOMAdapter.get().fetch(path, { signal });

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { first, later } from './queue.ts';
 
 test('nothing begins while the player waits; then what is missed on the screen comes before the rest', async () => {
@@ -26,4 +26,14 @@ test('nothing begins while the player waits; then what is missed on the screen c
   }
   await Promise.all(waits);
   expect(begun.at(-1)).toBe('faces');
+});
+
+test('what is never answered does not hold up the rest for good', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  for (let i = 0; i < 3; i++) later(() => new Promise(() => {}));
+  const next = vi.fn(async () => {});
+  later(next);
+  await vi.advanceTimersByTimeAsync(70_000);
+  expect(next).toHaveBeenCalled();
 });

@@ -1,5 +1,9 @@
+import { atMost } from './timeLimit.ts';
+
 /** So many files come at a time that nobody waits for: the browser's other connections stay free. */
 const LANES = 3;
+/** Milliseconds after which one no longer holds up the rest: some are never answered. */
+const PATIENCE = 60_000;
 
 let awaited = 0;
 let running = 0;
@@ -19,8 +23,8 @@ export function later<T>(work: () => Promise<T>, isMissed = false): Promise<T> {
   return new Promise((resolve, reject) => {
     const begin = () => {
       running++;
-      work()
-        .then(resolve, reject)
+      atMost(PATIENCE, work().then(resolve, reject))
+        .catch(() => {})
         .finally(() => {
           running--;
           goOn();

@@ -1,6 +1,7 @@
 import { md5 } from 'js-md5';
 import { type PhoneFiles, shell } from './shell.ts';
 import { storage } from './storage.ts';
+import { inTime } from './timeLimit.ts';
 
 /**
  * Lists the program's files; one lies in the program, a newer one with the same form on the update host. The build
@@ -136,26 +137,19 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
 
 /** Slow as it may be, a file comes as long as something of it arrives. */
 async function fetchWhole(address: string): Promise<{ ok: boolean; content: Uint8Array } | null> {
-  const stop = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const wait = () => {
-    clearTimeout(timer);
-    timer = setTimeout(() => stop.abort(), PATIENCE);
-  };
   try {
-    wait();
-    const { ok, body } = await fetch(address, { signal: stop.signal });
-    const parts: BlobPart[] = [];
-    const reader = body?.getReader();
-    for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
-      wait();
-      parts.push(part.value);
-    }
-    return { ok, content: new Uint8Array(await new Blob(parts).arrayBuffer()) };
+    return await inTime(PATIENCE, async (signal, renew) => {
+      const { ok, body } = await fetch(address, { signal });
+      const parts: BlobPart[] = [];
+      const reader = body?.getReader();
+      for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
+        renew();
+        parts.push(part.value);
+      }
+      return { ok, content: new Uint8Array(await new Blob(parts).arrayBuffer()) };
+    });
   } catch {
     return null;
-  } finally {
-    clearTimeout(timer);
   }
 }
 
