@@ -122,7 +122,10 @@ export class ComputerPlayer extends Player {
   #onEnd(seen: Seen): void {
     const config = this.room?.config;
     const chips = seen.lTakeMoney[this.#chair];
-    if (config && chips < leastStack(config)) this.say(CMD.SEND_BUY_CHIP, { lTakeMoney: config.usualBuyIn });
+    if (config && chips < leastStack(config)) {
+      // Not before everybody has heard of the end.
+      this.#world.after(0, () => this.say(CMD.SEND_BUY_CHIP, { lTakeMoney: config.usualBuyIn }));
+    }
     this.#feel(seen);
   }
 

@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Room } from '../contract.ts';
+import { Accounts } from '../hall/accounts.ts';
 import { balance } from '../hall/record.ts';
+import { Regulars } from '../people/regulars.ts';
 import { CONFIG, DrivenWorld, openRoom, Visitor } from '../testing/drivenWorld.ts';
+import { createRoom } from './room.ts';
 
 const ANY = { wTableID: 0, wChairID: 65535 };
 const ME = 100_001;
@@ -206,6 +209,26 @@ test.each([
   const data = { szChatMessage: 'hi', wToChairID, expId: 1 };
   for (let times = 0; times < 20; times++) room.handle(me, command, data);
   expect(me.take(news)).toHaveLength(5);
+});
+
+test('a computer player who is out of coins when a hand ends gets up, and nobody else is troubled', () => {
+  const world = new DrivenWorld(4);
+  const regulars = new Regulars(new Accounts(world), world, (player, command, data) =>
+    player.room?.handle(player, command, data),
+  );
+  const room = createRoom(CONFIG, world, regulars);
+  const me = arrive(room, world);
+  world.pass(4_000);
+  const late = regulars.players.find((player) => player.room === null) ?? expect.fail();
+  late.room = room;
+  room.handle(late, CMD.SEND_SIT, { wTableID: room.placeOf(me)?.table, wChairID: 0 });
+  Object.assign(late.account, { coins: 0, chips: 0 });
+  const places: unknown[] = [];
+  me.onHear = (command) => {
+    if (command === CMD.GET_GAMEEND) places.push(room.placeOf(late)?.chair);
+  };
+  while (places.length === 0) world.pass(100);
+  expect([...places, room.placeOf(late)]).toEqual([expect.any(Number), null]);
 });
 
 test('who is never ready is asked with the end of each hand, and makes room for others, told so', () => {
