@@ -78,14 +78,18 @@ export abstract class PhoneForm extends Window {
     else this.offerCode(LanguageConfig.reSend);
   }
 
-  /** Sends the form, when it is complete. A reply that comes late still counts: the server has done it. */
-  protected submit(request: HttpRequest, call: string, more: Record<string, number> = {}): void {
-    if (this.isWaiting || !this.checkPhone() || !this.checkCode() || !this.checkPassword()) return;
+  /**
+   * Sends the form, when it is complete, and answers whether it was. A reply that comes late still counts: the server
+   * has done it.
+   */
+  protected submit(request: HttpRequest, call: string, more: Record<string, number> = {}): boolean {
+    if (this.isWaiting || !this.checkPhone() || !this.checkCode() || !this.checkPassword()) return false;
     this.showWindowLoading();
     const account = this.phone;
     const digest = Utils.md5(this.passWorld.text);
     this.login = { account, digest };
     request.ask(call, { mobile: account, password: digest, pin: this.verificationCode.text, ...more });
+    return true;
   }
 
   protected showError(code: number): void {

@@ -1,6 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { rememberAccount } from '../base/lastLogin.ts';
+import { expectLogin, rememberAccount, settleLogin } from '../base/lastLogin.ts';
 import { PhoneForm, type Reply } from '../base/PhoneForm.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { HttpEvent } from '../kelo/index.ts';
@@ -25,17 +25,20 @@ export class FindPassWin extends PhoneForm {
   }
 
   onSetPassButton(): void {
-    this.submit(this.changePassHttpRequest, 'findpasswordbymobile');
+    const isSent = this.submit(this.changePassHttpRequest, 'findpasswordbymobile');
+    // Whoever closes the window does not hear the answer.
+    if (isSent) expectLogin(this.login.account, this.login.digest);
   }
 
   /** The old password is worth nothing any more, whatever becomes of the login that follows. */
   onSetPassComplete({ ErrorCode }: Reply): void {
     this.hideWindowLoading();
+    const { account, digest } = this.login;
     if (ErrorCode !== 0) {
+      settleLogin(account);
       this.showError(ErrorCode);
       return;
     }
-    const { account, digest } = this.login;
     rememberAccount(account, digest);
     const { loginLogic } = this.globalBehaviour;
     const { tishi, changeSuccess, jinruyouxi } = LanguageConfig;

@@ -11,7 +11,6 @@ import {
   lastLogin,
   rememberAccount,
   rememberPassword,
-  settleLogin,
 } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { NOWHERE, type StatusChange } from '../base/PlayerData.ts';
@@ -316,6 +315,7 @@ export class Login extends BaseBehaviour {
     const { account, password } = lastLogin();
     const isRemembered = this.account === account && this.password === password;
     const expected = expectedLogin();
+    const isWorthATry = (digest = '') => digest !== '' && digest !== this.wrongPassword;
     if (code === Refusal.Locked) return false;
     if (code === Refusal.NoAccount && this.isGuest) {
       // From here on it is an account like any other: refused again, it is not registered again.
@@ -327,9 +327,9 @@ export class Login extends BaseBehaviour {
       const own = boundAccount();
       // Somebody else may have logged in here since.
       const login = [{ account, password }, expected].find((login) => login.account === own);
-      if (!login?.password || login.password === this.wrongPassword) return false;
+      if (!isWorthATry(login?.password)) return false;
       Object.assign(this, { ...login, isGuest: false, isBound: true });
-    } else if (isRemembered && expected.password && expected.account === account) {
+    } else if (isRemembered && expected.account === account && isWorthATry(expected.password)) {
       this.password = expected.password;
     } else if (this.typed !== this.typed.trim()) {
       // A password that came with the phone was taken without blanks around it.
@@ -364,10 +364,7 @@ export class Login extends BaseBehaviour {
   private refuse(code: number): void {
     this.isRefused = true;
     const isWrong = code !== Refusal.Locked && code !== Refusal.Bound;
-    if (isWrong) {
-      this.wrongPassword = this.password;
-      if (this.password === expectedLogin().password) settleLogin(this.account);
-    }
+    if (isWrong) this.wrongPassword = this.password;
     this.hideLoading();
     this.socket.close();
     const { error_55, loginFailed, loginFailed_53, login } = LanguageConfig;

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ChannelConfig } from '../base/ChannelConfig.ts';
-import { lastLogin, rememberAccount } from '../base/lastLogin.ts';
+import { expectedLogin, lastLogin, rememberAccount } from '../base/lastLogin.ts';
 import type { PhoneForm } from '../base/PhoneForm.ts';
 import { Utils } from '../base/Utils.ts';
 import { Application, HttpEvent } from '../kelo/index.ts';
@@ -115,14 +115,20 @@ test.each([
   expect(Application.loadedLevelName).toBe(scene);
 });
 
-test('a new password is remembered, whatever platform the player came from last', () => {
-  const { popups, connect } = openSession({ isGuest: '1', isLoginType: '16', password: OLD });
+/** Asks for another password. */
+function recover(): FindPassWin {
   const window = open<FindPassWin>(FindPassWordWindowUI);
   window.phoneNum.text = PHONE;
   window.verificationCode.text = '123456';
   window.passWorld.text = 'secret1';
   vi.spyOn(window.changePassHttpRequest, 'ask').mockReturnValue();
   window.onSetPassButton();
+  return window;
+}
+
+test('a new password is remembered, whatever platform the player came from last', () => {
+  const { popups, connect } = openSession({ isGuest: '1', isLoginType: '16', password: OLD });
+  const window = recover();
   window.passWorld.text = 'another';
   window.changePassHttpRequest.sendMessage(HttpEvent.Data, { ErrorCode: 0 });
   const login = { isGuest: false, type: 0, account: PHONE, password: Utils.md5('secret1') };
@@ -131,6 +137,17 @@ test('a new password is remembered, whatever platform the player came from last'
   expect(window.isDestroyed).toBe(true);
   popups[0].ok?.();
   expect(connect).toHaveBeenCalledOnce();
+});
+
+test('a new password logs in though its window was closed before the answer, and waits until it does', () => {
+  const game = openSession({ isGuest: '1', account: PHONE, password: OLD });
+  const window = recover();
+  window.close();
+  game.socket.onOpen();
+  for (let refusals = 0; refusals < 2; refusals++) game.receive('18,101', { lErrorCode: 48 });
+  const szPassWord = Utils.md5('secret1');
+  expect(game.sent('18,11')).toMatchObject([{ data: { szPassWord: OLD } }, { data: { szPassWord } }]);
+  expect(expectedLogin()).toEqual({ account: PHONE, password: szPassWord });
 });
 
 test('a form is checked line by line before it is sent', () => {
