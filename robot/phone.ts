@@ -44,7 +44,7 @@ export class Phone {
     private readonly server?: DrivenWorld,
   ) {
     this.world = new DrivenWorld(seed);
-    this.hall = new Hall(server ?? this.world, () => {});
+    this.hall = new Hall(server ?? this.world, (line) => this.note(line));
     this.api = webApi(this.hall);
     this.network = new Network(this.world, (end: ServerEnd) =>
       this.hall.welcome(new Connection(end as never, this.faults)),
@@ -108,7 +108,7 @@ export class Phone {
   /** A new process on the same address: nobody is known any more. */
   restartServer(): void {
     this.note('--- server restarted');
-    this.hall = new Hall(this.server ?? this.world, () => {});
+    this.hall = new Hall(this.server ?? this.world, (line) => this.note(line));
     this.api = webApi(this.hall);
     this.network.cut();
   }
