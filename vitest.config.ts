@@ -7,6 +7,8 @@ const pixi = { find: /^pixi\.js(\/.*)?$/, replacement: resolve('node_modules/pix
 /** What takes a second alone takes many while the machine does other work. */
 const testTimeout = 20_000;
 
+const inNode = { restoreMocks: true, unstubGlobals: true, testTimeout };
+
 export default defineConfig({
   test: {
     reporters: ['default', './tests/tally.ts'],
@@ -14,13 +16,15 @@ export default defineConfig({
     projects: [
       {
         resolve: { alias: [pixi] },
+        test: { ...inNode, name: 'game', include: ['src/**/*.test.ts'], setupFiles: ['tests/setup.ts'] },
+      },
+      {
+        resolve: { alias: [pixi] },
         test: {
-          name: 'game',
-          include: ['{src,robot}/**/*.test.ts'],
-          setupFiles: ['tests/setup.ts'],
-          restoreMocks: true,
-          unstubGlobals: true,
-          testTimeout,
+          ...inNode,
+          name: 'robot',
+          include: ['robot/**/*.test.ts'],
+          setupFiles: ['tests/setup.ts', 'robot/page.ts'],
         },
       },
       {

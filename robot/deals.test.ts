@@ -109,8 +109,9 @@ test('whatever the network does, nobody pays twice, or for nothing, or without a
   for (let i = 0; i < Number(DEALS); i++) {
     const [name, act, change] = any(deals);
     const weather = any(troubles);
-    // The friend has taken what came before.
+    // The friend has taken what came before, and the list of orders never gets full.
     friend.mails = [];
+    account.exchanges = [];
     const before = state();
     words.length = 0;
     phone.network.change({ delay: 60, ...weather });

@@ -1,10 +1,11 @@
-/** What the game's clock knows of the page around it. It looks once, so this has to be there before the game. */
-const document = Object.assign(new EventTarget(), { hidden: false });
-Object.assign(globalThis, { document });
+const page = Object.assign(new EventTarget(), { hidden: false });
+
+/** The game looks once whether there is a page around it, so this comes before all of the game's own files. */
+Object.assign(globalThis, { document: page });
 
 /** Puts something else in front of the game, or the game in front again. */
 export function setHidden(isHidden: boolean): void {
-  if (document.hidden === isHidden) return;
-  document.hidden = isHidden;
-  document.dispatchEvent(new Event('visibilitychange'));
+  if (page.hidden === isHidden) return;
+  page.hidden = isHidden;
+  page.dispatchEvent(new Event('visibilitychange'));
 }
