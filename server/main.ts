@@ -21,7 +21,8 @@ export interface ServerOptions {
   log?: (line: string) => void;
 }
 
-const LONGEST_FRAME = 64 * 1024;
+/** Players write a few hundred characters at most; to read much more keeps all others waiting. */
+const LONGEST_FRAME = 8 * 1024;
 const PING_EVERY = 20_000;
 
 /** Starts the practice server in this process. Accounts and tables live as long as the returned object. */

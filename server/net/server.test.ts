@@ -21,7 +21,7 @@ test.each([
   ['no command', '{"m":"1","s":null}', 1007],
   ['no object', 'null', 1007],
   ['a binary frame', Buffer.from([1, 2, 3]), 1007],
-  ['a frame too long', `"${'x'.repeat(1 << 17)}"`, 1009],
+  ['a frame too long', `"${'x'.repeat(1 << 14)}"`, 1009],
   ['a command before the login', '{"m":21,"s":1,"d":{}}', 1008],
 ])('%s closes the connection and nothing else', async (_, frame, code) => {
   const [bad, good] = [await TestClient.open(server.url), await TestClient.open(server.url)];
