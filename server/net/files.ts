@@ -56,15 +56,15 @@ export class Folder {
       response.writeHead(304).end();
       return true;
     }
-    const body = await this.#read(file, tag, packing);
+    // Where capitals make no difference, a file has thousands of names.
+    const body = await this.#read(file, `${packing} ${facts.dev} ${facts.ino}`, tag, packing);
     if (packing) response.setHeader('content-encoding', packing);
     response.setHeader('content-length', body.length);
     response.writeHead(200).end(request.method === 'HEAD' ? undefined : body);
     return true;
   }
 
-  #read(file: string, tag: string, packing: keyof typeof PACKERS | null): Promise<Buffer> {
-    const key = `${packing} ${file}`;
+  #read(file: string, key: string, tag: string, packing: keyof typeof PACKERS | null): Promise<Buffer> {
     const known = this.#kept.get(key);
     if (known?.tag === tag) return known.body;
     const plain = readFile(file);
