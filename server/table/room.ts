@@ -2,6 +2,7 @@ import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Guest, Room, RoomConfig, World } from '../contract.ts';
 import { Fields } from '../hall/fields.ts';
 import { NO_CHAIR, playerRecord } from '../hall/record.ts';
+import { Pace } from '../net/pace.ts';
 import { Code } from '../notices.ts';
 import type { Regulars } from '../people/regulars.ts';
 import { ANSWERS } from './answers.ts';
@@ -10,6 +11,9 @@ import { Company } from './company.ts';
 import { NOWHERE, sendConfig, sendLeft } from './roomNews.ts';
 import { Status } from './status.ts';
 import { Table } from './table.ts';
+
+/** Everybody at the table is told who comes: with many who come again and again nobody else would be heard. */
+const arrivals = new Pace<Guest>(3);
 
 export function createRoom(config: RoomConfig, world: World, regulars: Regulars): Room {
   const tables = Array.from({ length: config.tables }, (_, index) => new Table(index + 1, config, world));
@@ -89,7 +93,9 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
     handle(guest, command, data) {
       const sent = new Fields(data);
       const table = at.get(guest);
-      if (command === CMD.SEND_SIT) sit(guest, sent);
+      const isArrival = command === CMD.SEND_SIT || command === CMD.SEND_LOOK_SIDE;
+      if (isArrival && arrivals.isTooFast(guest, world.now())) refuse(guest, Code.TableFull);
+      else if (command === CMD.SEND_SIT) sit(guest, sent);
       else if (command === CMD.SEND_LOOK_SIDE) lookOn(guest, sent);
       else if (command === CMD.SEND_LEAVE_ROOM) sendAway(guest);
       else if (command === CMD.SEND_LEAVE_GAME) return true;
