@@ -25,28 +25,6 @@ export class CallList {
   run(): void {
     this.calls.forEach(attempt);
   }
-
-  /** The same, and each leaves the list as its turn comes; at most the first `count`, unless that is negative. */
-  drain(count = -1): void {
-    if (this.calls.size === 0) return;
-    for (const callback of this.calls) {
-      if (count-- === 0) return;
-      this.calls.delete(callback);
-      attempt(callback);
-    }
-  }
-
-  /** The same, but those added meanwhile wait for the next time. */
-  drainPresent(): void {
-    if (this.calls.size === 0) return;
-    const end = () => {};
-    this.calls.add(end);
-    for (const callback of this.calls) {
-      this.calls.delete(callback);
-      if (callback === end) return;
-      attempt(callback);
-    }
-  }
 }
 
 /** An error ends the callback alone. */

@@ -38,6 +38,15 @@ test('a pass does what is due once, then what comes every time, then what was pu
   expect(callsOf(pass)).toBe('even later');
 });
 
+test('a call that was put off twice comes twice, unless one is taken back', () => {
+  const [call, last] = [say('call'), say('last')];
+  for (let i = 0; i < 3; i++) stage.callLater(call);
+  stage.removeCallLater(call);
+  stage.callLater(() => stage.removeCallLater(last));
+  stage.callLater(last);
+  expect(callsOf(pass)).toBe('call call');
+});
+
 test('timers count from their own start, also after a long gap', () => {
   const other = setInterval(say('tick'), null, 1000);
   pass();

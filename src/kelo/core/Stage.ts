@@ -1,5 +1,6 @@
 import { Container } from 'pixi.js';
 import { type Callback, CallList } from './CallList.ts';
+import { CallQueue } from './CallQueue.ts';
 import { Time } from './Time.ts';
 import type { Transform } from './Transform.ts';
 
@@ -14,16 +15,16 @@ export class Stage {
   /** So many one-frame calls a pass runs at most; a negative number means all. */
   oneFrameCallCount = -1;
 
-  private readonly oneFrameCalls = new CallList();
+  private readonly oneFrameCalls = new CallQueue();
   private readonly updates = new CallList();
-  private readonly laterCalls = new CallList();
+  private readonly laterCalls = new CallQueue();
 
   /** One pass. Everything that happens over time happens in here, in this order. */
   update(): void {
     Time.onUpdate();
-    this.oneFrameCalls.drain(this.oneFrameCallCount);
+    this.oneFrameCalls.run(this.oneFrameCallCount);
     this.updates.run();
-    this.laterCalls.drainPresent();
+    this.laterCalls.runPresent();
     Time.frameCount++;
   }
 
