@@ -18,8 +18,13 @@ const ALWAYS_HEARD = new Set([
   'onDestroyComplete',
 ]);
 
+let lastID = 0;
+export const newID = (): number => ++lastID;
+
 /** Anything attached to one object. */
 export abstract class Component {
+  /** No other component or object has it. */
+  readonly instanceID = newID();
   /** Set when the object takes the component in, never cleared. */
   gameObject!: GameObject;
   private isAwake = false;

@@ -1,6 +1,6 @@
 import { Container } from 'pixi.js';
 import { Behaviour } from './Behaviour.ts';
-import type { Component, ComponentType } from './Component.ts';
+import { type Component, type ComponentType, newID } from './Component.ts';
 import type { Parser } from './Parser.ts';
 import { Renderer } from './Renderer.ts';
 import { RequireReceiver, type SendMessageOptions } from './SendMessageOptions.ts';
@@ -14,6 +14,8 @@ type NewComponent<T extends Component> = new () => T;
  * containers: its node, in it the pieces that its own components draw, and over them its children.
  */
 export class GameObject {
+  /** No other object or component has it. */
+  readonly instanceID = newID();
   readonly renderNode = new Container();
   readonly uiContainer = new Container();
   childContainer = new Container();
@@ -29,7 +31,10 @@ export class GameObject {
   isStarted = false;
   isDestroyed = false;
 
-  /** In the order they were added. Never shortened, but replaced: a message may be on its round. */
+  /**
+   * All but its place and its look, in the order they were added. Never shortened, but replaced: a message may be
+   * on its round.
+   */
   private components: Component[] = [];
   private _active = true;
 
@@ -127,11 +132,14 @@ export class GameObject {
 
   getComponent<T extends Component>(type: ComponentType<T>): T | null {
     for (const component of this.components) if (component instanceof type) return component as T;
-    return null;
+    const { transform, renderer } = this;
+    if (transform instanceof type) return transform;
+    return renderer instanceof type ? renderer : null;
   }
 
   getComponents<T extends Component>(type: ComponentType<T>): T[] {
-    return this.components.filter((component) => component instanceof type) as T[];
+    const all = [this.transform, ...this.components, this.renderer];
+    return all.filter((component) => component instanceof type) as T[];
   }
 
   getComponentsInChildren<T extends Component>(type: ComponentType<T>): T[] {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { Behaviour, type GameObject, Parser, piece, Rect, stage, thing } from '../index.ts';
+import { Behaviour, type GameObject, Parser, piece, Rect, stage, Transform, thing } from '../index.ts';
 import { freshStage } from '../testing.ts';
 
 class Area extends Behaviour {
@@ -32,6 +32,13 @@ beforeEach(() => {
   [door, lamp] = house.transform.children.map((child) => child.gameObject);
 });
 
+test('its place is found like any other component', () => {
+  expect(house.getComponentsInChildren(Transform)).toEqual([
+    house.transform,
+    ...house.transform.findChildren(),
+  ]);
+});
+
 const names = (parent: GameObject) => [
   parent.transform.children.map((child) => child.name).join(),
   parent.childContainer.children.map((node) => node.label).join(),
@@ -39,6 +46,8 @@ const names = (parent: GameObject) => [
 
 test('an object covers what its descendants cover; an inactive one is but a point', () => {
   expect(house.transform.bounds).toEqual(new Rect(100, 100, 300, 60));
+  door.transform.bounds = new Rect(100, 100, 400, 10);
+  expect(house.transform.bounds).toEqual(new Rect(100, 100, 400, 10));
   house.renderer.enabled = false;
   expect(house.transform.bounds).toEqual(new Rect(100, 100, 0, 0));
 });
