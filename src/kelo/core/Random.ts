@@ -2,25 +2,25 @@ import { Vector2 } from './Vector2.ts';
 
 /** Numbers by chance that come again with the same seed. */
 export class Random {
-  private static readonly shared = new Random();
   static range(min?: number, max?: number): number {
-    return Random.shared.range(min, max);
+    return shared.range(min, max);
   }
   static get value(): number {
-    return Random.shared.value;
+    return shared.value;
   }
   static get onUnitCircle(): Vector2 {
-    return Random.shared.onUnitCircle;
+    return shared.onUnitCircle;
   }
   static get insideUnitCircle(): Vector2 {
-    return Random.shared.insideUnitCircle;
+    return shared.insideUnitCircle;
   }
 
   constructor(private seed = Date.now()) {}
 
+  /** Without an upper end, or with 0 for it, up to 1. */
   range(min = 0, max = 1): number {
     this.seed = (this.seed * 9301 + 49297) % 233280;
-    return min + (this.seed / 233280) * (max - min);
+    return min + (this.seed / 233280) * ((max || 1) - min);
   }
 
   get value(): number {
@@ -36,3 +36,5 @@ export class Random {
     return this.onUnitCircle.multiply(this.value);
   }
 }
+
+const shared = /* @__PURE__ */ new Random();
