@@ -3,16 +3,21 @@ export type Ease = (t: number) => number;
 
 const OVERSHOOT = 1.70158;
 
+/** All that follows from how a change begins; where it both begins and ends so, it may do so more strongly. */
+const family = (easeIn: Ease, half = easeIn) => ({
+  easeIn,
+  easeOut: (t: number): number => 1 - easeIn(1 - t),
+  easeInOut: (t: number): number => (t < 0.5 ? half(2 * t) / 2 : 1 - half(2 - 2 * t) / 2),
+});
+
+const back =
+  (swing: number): Ease =>
+  (t) =>
+    t * t * ((swing + 1) * t - swing);
+
 export const Easing = {
   Linear: (t: number): number => t,
-  Quad: {
-    easeIn: (t: number): number => t * t,
-    easeOut: (t: number): number => t * (2 - t),
-    easeInOut: (t: number): number => (t < 0.5 ? 2 * t * t : 1 - 2 * (1 - t) ** 2),
-  },
+  Quad: family((t) => t * t),
   /** Swings past the end and settles on it. */
-  Back: {
-    easeIn: (t: number): number => t * t * ((OVERSHOOT + 1) * t - OVERSHOOT),
-    easeOut: (t: number): number => 1 - Easing.Back.easeIn(1 - t),
-  },
+  Back: family(back(OVERSHOOT), back(OVERSHOOT * 1.525)),
 };

@@ -46,6 +46,15 @@ test('a key has gone down for one pass, however often it repeats itself', () => 
   expect(seen(isDown)).toBe('x---');
 });
 
+test('a key may go by a name of its own', () => {
+  devices.keys.down(KeyCode.J);
+  expect(Input.getKey('jump')).toBe(false);
+  Input.setCustomKey({ jump: KeyCode.J });
+  expect([Input.getKey('jump'), Input.getKey('run')]).toEqual([true, false]);
+  devices.keys.up(KeyCode.J);
+  expect(Input.getKey('jump')).toBe(false);
+});
+
 test('a finger has come down for two passes, and its place is known at once', () => {
   devices.fingers.down({ id: 1, x: 100, y: 200 });
   expect(Input.mousePosition).toEqual({ x: 100, y: 200 });

@@ -42,10 +42,10 @@ export const Resource = {
   load: (screen: ScreenType | string): Prefab => new Prefab(screen),
 
   /** The prefab, once its code and files are there. */
-  async loadAsync(key: string): Promise<Prefab> {
+  async loadAsync(key: string, onProgress?: OnProgress): Promise<Prefab> {
     const type = await wait(fetchScreen(key));
     if (!type) throw new Error(`The code of ${key} does not come.`);
-    await Resource.loadResources(new type().resource);
+    await Resource.loadResources(new type().resource, onProgress);
     return new Prefab(type);
   },
 

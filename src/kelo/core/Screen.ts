@@ -27,4 +27,7 @@ export const Screen = {
     if (value) launchFullscreen(document.documentElement);
     else exitFullscreen();
   },
+  /** The same for a part of the page, and the way back. */
+  launchFullscreen,
+  exitFullscreen,
 };

@@ -65,6 +65,18 @@ test('a tween ends where it is when it is stopped, or its object destroyed', () 
   expect(stopped.x).toBe(60);
 });
 
+test.each(Object.entries({ Quad: Tween.Easing.Quad, Back: Tween.Easing.Back }))(
+  '%s eases from the start to the end, at both by way of the middle',
+  (_, { easeIn, easeOut, easeInOut }) => {
+    for (const ease of [easeIn, easeOut, easeInOut]) {
+      expect(ease(0)).toBeCloseTo(0);
+      expect(ease(1)).toBeCloseTo(1);
+    }
+    expect(easeInOut(0.5)).toBeCloseTo(0.5);
+    expect(easeInOut(0.25) + easeInOut(0.75)).toBeCloseTo(1);
+  },
+);
+
 test('an easing may swing past the end', () => {
   const target = { y: 0 };
   let highest = 0;
