@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openBrowser } from '../tools/browser.ts';
@@ -8,6 +9,7 @@ import { serveSources } from './sources.ts';
 type Modules = {
   screen: typeof import('../src/platform/screen.ts');
   fonts: typeof import('../src/platform/fonts.ts');
+  page: typeof import('../src/platform/page.ts');
   touch: typeof import('../src/platform/touch.ts');
   typing: typeof import('../src/platform/typing.ts');
 };
@@ -29,6 +31,7 @@ afterAll(async () => {
 /** The game's page with nothing on it but these modules. */
 const main = `
   import * as fonts from '/src/platform/fonts.ts';
+  import * as page from '/src/platform/page.ts';
   import * as screen from '/src/platform/screen.ts';
   import * as touch from '/src/platform/touch.ts';
   import * as typing from '/src/platform/typing.ts';
@@ -37,7 +40,7 @@ const main = `
   await screen.openScreen(host, { width: 960, height: 640 });
   touch.watchTouches(host);
   typing.openTyping(document.body);
-  Object.assign(window, { modules: { fonts, screen, touch, typing }, heard: [] });
+  Object.assign(window, { modules: { fonts, page, screen, touch, typing }, heard: [] });
 `;
 
 async function openPage(viewport: { width: number; height: number }, system = '') {
@@ -94,6 +97,20 @@ test('each finger is heard in design pixels, and the page under it rests', async
   expect(await page.evaluate(() => [visualViewport?.scale, visualViewport?.pageTop, scrollY])).toEqual([
     1, 0, 0,
   ]);
+});
+
+test('what is seen can be kept as a file, functions of the page called, and others opened beside it', async () => {
+  const page = await openPage({ width: 960, height: 640 });
+  const kept = page.waitForEvent('download');
+  await page.evaluate(() => modules.page.page.saveScreenshot('hand.png'));
+  const file = await kept;
+  expect(file.suggestedFilename()).toBe('hand.png');
+  expect((await readFile(await file.path())).subarray(1, 4).toString()).toBe('PNG');
+
+  expect(await page.evaluate(() => modules.page.page.call('btoa', ['hand']))).toBe('aGFuZA==');
+  const beside = page.waitForEvent('popup');
+  await page.evaluate(() => modules.page.page.open('/README.md'));
+  expect((await beside).url()).toContain('README');
 });
 
 test('what notch and home bar cover is known in design pixels', async () => {
