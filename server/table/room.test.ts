@@ -211,6 +211,17 @@ test.each([
   expect(me.take(news)).toHaveLength(5);
 });
 
+test('whoever comes to a table again and again is announced a few times', () => {
+  const { room, world } = open();
+  const me = arrive(room, world);
+  const restless = new Visitor(ME + 1, 0);
+  room.enter(restless);
+  me.take();
+  const wTableID = room.placeOf(me)?.table;
+  for (let times = 0; times < 20; times++) room.handle(restless, CMD.SEND_LOOK_SIDE, { wTableID });
+  expect(me.take(CMD.GET_PLAYER_ENTER)).toHaveLength(3);
+});
+
 test('a computer player who is out of coins when a hand ends gets up, and nobody else is troubled', () => {
   const world = new DrivenWorld(4);
   const regulars = new Regulars(new Accounts(world), world, (player, command, data) =>
