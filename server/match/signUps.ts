@@ -3,6 +3,7 @@ import type { Guest, Room, World } from '../contract.ts';
 import { COINS, type Reward } from '../data/catalogue.ts';
 import type { MatchPlan } from '../data/matches.ts';
 import { charge, give } from '../hall/props.ts';
+import { Pace } from '../net/pace.ts';
 import type { Regulars } from '../people/regulars.ts';
 
 const DONE = 1;
@@ -15,6 +16,9 @@ const SIGNED_OUT = 3;
 const SCENE_OPENS = 1_500;
 /** Who signs up alone has company within this time. */
 const ALONE = 24_000;
+
+/** All who wait are told each time. */
+const signings = new Pace<Guest>(3);
 
 /** Who waits for the next match. It begins as soon as there are enough. */
 export class SignUps {
@@ -49,7 +53,9 @@ export class SignUps {
 
   /** Asked again, it costs nothing more. */
   signUp(guest: Guest, isFree: boolean, isStillIn = false): void {
-    const paid = isFree && !isStillIn && !this.has(guest) ? this.#charge(guest) : undefined;
+    const mayCome = isFree && !isStillIn && !this.has(guest);
+    const isHeard = mayCome && !signings.isTooFast(guest, this.#world.now());
+    const paid = isHeard ? this.#charge(guest) : undefined;
     const refusal = isStillIn ? LAST_MATCH_GOES_ON : REFUSED;
     this.#answer(guest, paid || this.has(guest) ? DONE : refusal, SIGNED_UP);
     if (paid) this.#add(guest, paid);
