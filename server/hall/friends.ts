@@ -134,7 +134,7 @@ export const friends: Services = {
     if (!friend) return answer(NOT_A_FRIEND);
     if (givenTo.has(dwFriendID)) return answer(GIVEN_TODAY);
     if (givenTo.size >= FRIEND_GIFT.friendsADay) return answer(GIVEN_TOO_MUCH);
-    if (isFull(friend, hall)) return answer(FRIEND_HAS_ENOUGH);
+    if (isFull(friend, account, hall)) return answer(FRIEND_HAS_ENOUGH);
     givenTo.add(dwFriendID);
     sendPresent(friend, account, '送您一份免费游戏币', [COINS, FRIEND_GIFT.amount], hall);
     answer(DONE);

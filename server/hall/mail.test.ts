@@ -56,3 +56,17 @@ test('mails stay for seven days, and forty of them, but for what can still be cl
   sendMail(member, 'ann', 'late', null, now);
   expect(new Set(await list())).toEqual(new Set(['present']));
 });
+
+test('whoever sends present after present leaves room for those of others', async () => {
+  const [giver, friend] = [
+    await TestClient.guest(server.url, 'generous'),
+    await TestClient.guest(server.url, 'friend'),
+  ];
+  const { dwUserID: RcvUserID } = (await TestClient.guest(server.url, 'popular')).user;
+  const horn = { CateID: HORN, dwCount: 1, RcvUserID };
+  const give = async (client: TestClient) =>
+    (await client.ask(CMD.SEND_BUY_GOODS, horn, CMD.GET_BUY_RESULT)).code;
+  for (let presents = 0; presents < 10; presents++) expect(await give(giver)).toBe(1);
+  expect(await give(giver)).toBe(1025);
+  expect(await give(friend)).toBe(1);
+});

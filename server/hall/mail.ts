@@ -11,6 +11,8 @@ import type { Services } from './services.ts';
 const DONE = 1;
 /** The rest of the mailbox is for letters. */
 const MOST_PRESENTS = MOST_KEPT - 10;
+/** Others have presents, too. */
+const MOST_FROM_ONE = 10;
 const NOTHING_TO_CLAIM = 1037;
 /** The client takes the times of mails for eight hours later than they are. */
 const SHIFT = 8 * 3_600_000;
@@ -33,10 +35,12 @@ function sortMails(member: Member, now: number): void {
   member.mails = fresh.filter((mail) => !tooMany.includes(mail));
 }
 
-/** Whether there is no room for another present. */
-export function isFull(member: Member, hall: Hall): boolean {
+/** Whether there is no room for another present from there. */
+export function isFull(member: Member, sender: Member, hall: Hall): boolean {
   sortMails(member, hall.world.now());
-  return member.mails.filter(({ attached }) => attached !== null).length >= MOST_PRESENTS;
+  const presents = member.mails.filter(({ attached }) => attached !== null);
+  const own = presents.filter(({ from }) => from === sender.nickName);
+  return presents.length >= MOST_PRESENTS || own.length >= MOST_FROM_ONE;
 }
 
 function tellMails(player: Player, now: number): void {

@@ -37,7 +37,7 @@ export class Payments {
     if (!goods || !receiver || goods.currency !== 'yuan' || goods.shelf === 'hidden') return null;
     if (receiver !== buyer.account) {
       const day = today(buyer.account, this.#hall.world.now());
-      if (day.presents >= PRESENTS_A_DAY || isFull(receiver, this.#hall)) return null;
+      if (day.presents >= PRESENTS_A_DAY || isFull(receiver, buyer.account, this.#hall)) return null;
       day.presents += 1;
     }
     const own = this.#open.get(buyer) ?? new Map<string, Order>();

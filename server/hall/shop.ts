@@ -36,7 +36,7 @@ export const shop: Services = {
     if (!goods || goods.currency === 'yuan' || !receiver) return answer(FAILED);
     if (count < 1) return answer(FAILED);
     if (receiver !== account && isVipCard(goods.id)) return answer(FAILED);
-    if (receiver !== account && isFull(receiver, hall)) return answer(MAILBOX_FULL);
+    if (receiver !== account && isFull(receiver, account, hall)) return answer(MAILBOX_FULL);
     const now = hall.world.now();
     const currency = goods.currency === 'coins' ? COINS : DIAMONDS;
     if (!charge(player, [currency, goods.price * count], now)) return answer(TOO_POOR);

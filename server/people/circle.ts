@@ -77,7 +77,9 @@ export class Circle {
     const { world, rooms } = this.#hall;
     const friends = this.#friendsOf(account);
     const hasNotGiven = (friend: Player) => !today(friend.account, world.now()).givenTo.has(account.userID);
-    const giver = isFull(account, this.#hall) ? undefined : friends.find(hasNotGiven);
+    const giver = friends.find(
+      (friend) => hasNotGiven(friend) && !isFull(account, friend.account, this.#hall),
+    );
     const table = rooms.fitting(balance(account));
     if (giver) {
       giver.say(CMD.SEND_FRIEND_GAMEMONEY, { dwFriendID: account.userID });
