@@ -53,7 +53,7 @@ export const logins: Record<string, Login> = {
   /** A phone asks which guest accounts it already has. */
   [CMD.SEND_MAC_IMEI_LOGIN](sent, connection, hall) {
     const asked = [sent.text('ac1', 80), sent.text('ac2', 80)];
-    const names = asked.filter((name) => hall.guesses.allow(connection.address, name));
+    const names = asked.filter((name) => name && hall.guesses.allow(connection.address, name));
     if (names.length === 0) return refuse(connection, 'locked');
     connection.send(CMD.GET_MAC_IMEI_LOGIN, {
       Accounts: names.filter((name) => hall.accounts.named(name)),
