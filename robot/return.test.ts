@@ -10,7 +10,9 @@ const { SEED = 1 } = process.env;
 const STEP = 50;
 /** Until all cards are dealt, and until the winners were shown. */
 const SETTLED = 6_000;
-const BACK = 3_000;
+const BACK = 9_000;
+/** Nobody has to act within that. */
+const MOMENT = 1_000;
 
 /** What passes by, and what nobody can tell who was away: whose turn was last, and what some have done. */
 const FLEETING = /^(动画层|.*UI|灯泡组|昵称)$/;
@@ -20,9 +22,10 @@ const UNTOLD_AT_END = /玩家信息.(牌.手牌|玩家自己的牌型)/;
 beforeAll(Resource.loadScreens);
 
 test.each([
-  ['the connection was lost', (phone: Phone) => phone.network.cut()],
-  ['the page was opened again', (phone: Phone) => phone.open()],
-])('after %s, the table looks as to those who stayed', { timeout: 120_000 }, async (_, leave) => {
+  ['the connection was lost', (phone: Phone) => phone.network.cut(), BACK],
+  ['the page was opened again', (phone: Phone) => phone.open(), BACK],
+  ['the clock was set ahead', (phone: Phone) => phone.setClock(phone.world.now()), MOMENT],
+])('after %s, the table looks as to those who stayed', { timeout: 120_000 }, async (_, leave, ms) => {
   // While the server's time stands still, nobody else does anything.
   const server = new DrivenWorld(Number(SEED));
   const phone = new Phone(Number(SEED), server);
@@ -59,7 +62,7 @@ test.each([
     await phone.run(SETTLED);
     const before = takePicture(FLEETING);
     leave(phone);
-    await phone.run(BACK + SETTLED);
+    await phone.run(ms);
     const changes = differences(before, takePicture(FLEETING));
     const isOver = heard.at(-1) === '17,104';
     expect(
