@@ -3,6 +3,7 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { lastLogin } from '../base/lastLogin.ts';
 import { Utils } from '../base/Utils.ts';
 import { Application, RuntimePlatform } from '../kelo/index.ts';
+import { run } from '../kelo/testing.ts';
 import { openSession } from '../session/testing.ts';
 import type { BaseBehaviour } from '../vek/index.ts';
 
@@ -41,6 +42,32 @@ test('a stranger who cannot be registered is told so, once', () => {
   for (let refusals = 0; refusals < 2; refusals++) game.receive('18,101', { lErrorCode: 1 });
   expect(game.sent('18,3')).toHaveLength(1);
   expect(game.popups).toMatchObject([{ text: LanguageConfig.loginFailed }]);
+});
+
+test('a login that is cut before the lobby goes on by itself, some times, while the player waits', () => {
+  const game = openSession();
+  game.socket.onOpen();
+  game.receive('18,101', { lErrorCode: 1 });
+  game.connect.mockClear();
+  const cut = () => {
+    game.socket.onClose();
+    run(1_100);
+  };
+  cut();
+  expect(game.connect).toHaveBeenCalledOnce();
+  game.sent();
+  game.socket.onOpen();
+  // Nobody knows whether the guest was registered.
+  game.receive('18,101', { lErrorCode: 1 });
+  expect(game.sent('18,11', '18,3')).toHaveLength(2);
+  for (let cuts = 0; cuts < 9; cuts++) cut();
+  expect(game.connect).toHaveBeenCalledTimes(5);
+
+  game.globalBehaviour.loginLogic.autoLogin();
+  game.connect.mockClear();
+  game.busy.giveUp?.();
+  cut();
+  expect(game.connect).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -42,6 +42,10 @@ const SYSTEMS = new Map<RuntimePlatform | null, string>([
 
 const SIGNED_IN = 1;
 
+/** Seconds until a login whose line was cut before the lobby is tried again, and how often it is. */
+const AGAIN_AFTER = 1;
+const MOST_TRIES = 5;
+
 /**
  * Logs the player in, by whatever kind of account, and waits until the server has told all that the lobby
  * needs. Then it opens the lobby, or the table where a chair is still held.
@@ -71,6 +75,8 @@ export class Login extends BaseBehaviour {
   /** The server has told all that the last login brings. */
   isComplete = false;
   isRefused = false;
+  /** As long as the player waits for the login. */
+  private triesLeft = 0;
   /** The device's guest belongs to an account by now, which was tried in its place. */
   private isBound = false;
   isGuest = true;
@@ -125,6 +131,7 @@ export class Login extends BaseBehaviour {
     this.isPlaceKnown = false;
     this.isComplete = false;
     this.isRefused = false;
+    this.triesLeft = isShowLoading ? MOST_TRIES : 0;
     this.isBound = false;
     this.isGuest = isGuest;
     this.callBack = callBack;
@@ -140,7 +147,27 @@ export class Login extends BaseBehaviour {
     this.socket.connect();
   }
 
+  /** The line was cut before the lobby was there. */
+  tryAgain(): void {
+    if (this.triesLeft > 0) this.invoke('connectAgain', AGAIN_AFTER);
+  }
+
+  connectAgain(): void {
+    if (this.triesLeft === 0 || this.socket.connected || this.socket.connecting) return;
+    this.triesLeft--;
+    // A new guest may not have been registered yet.
+    this.isGuest ||= this.account === this.guestAccount;
+    this.socket.connect();
+  }
+
+  /** Also a connection that is still opening: it would log in whoever waits no longer. */
+  giveUp(): void {
+    this.triesLeft = 0;
+    this.socket.close();
+  }
+
   onTimeout(): void {
+    this.triesLeft = 0;
     const { loginErrorTip, tishi, confirm } = LanguageConfig;
     const leave = () => {
       // It may have been only late. Or the way back to a table was cut.
@@ -366,7 +393,7 @@ export class Login extends BaseBehaviour {
     const isWrong = code !== Refusal.Locked && code !== Refusal.Bound;
     if (isWrong) this.wrongPassword = this.password;
     this.hideLoading();
-    this.socket.close();
+    this.giveUp();
     const { error_55, loginFailed, loginFailed_53, login } = LanguageConfig;
     const leave = () => {
       if (Application.loadedLevelName !== 'LoginSceneUI') Application.loadLevel('LoginSceneUI');

@@ -31,8 +31,7 @@ export class LoginView extends BaseBehaviour {
   start(): void {
     this.listenToButtons();
     this.offerLogins();
-    // Also one that is still opening: it would log in whoever gave up waiting.
-    this.socket.close();
+    this.globalBehaviour.loginLogic.giveUp();
     AudioTool.stopMusic();
     beginVisit(PAGE);
     this.logInAtStart();

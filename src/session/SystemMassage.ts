@@ -92,7 +92,11 @@ export class SystemMassage extends BaseBehaviour {
     const isLeft = this.serverForceExit || this.globalBehaviour.loginLogic.isRefused;
     const { isShouldCloseSocket, isPaused } = NativeBridge.getInstance();
     const isAway = !isShouldCloseSocket || isPaused;
-    if (isLeft || isAway || isBeforeGame()) return;
+    if (isLeft || isAway) return;
+    if (isBeforeGame()) {
+      this.globalBehaviour.loginLogic.tryAgain();
+      return;
+    }
     // What was asked over that connection gets no answer any more.
     this.hideLoading();
     this.reConnectedCount++;

@@ -25,6 +25,10 @@ export interface LoginLogic extends Component {
     isShowLoading?: boolean,
   ): void;
   autoLogin(): void;
+  /** The line was cut: the login goes on over a new one, while the player waits for it. */
+  tryAgain(): void;
+  /** Nobody waits for the login any more. */
+  giveUp(): void;
 }
 
 export interface ChangeServerLogic extends Component {
