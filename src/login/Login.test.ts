@@ -51,7 +51,7 @@ test('a login that is cut before the lobby goes on by itself, some times, while 
   game.connect.mockClear();
   const cut = () => {
     game.socket.onClose();
-    run(1_100);
+    run(1_600);
   };
   cut();
   expect(game.connect).toHaveBeenCalledOnce();
@@ -61,7 +61,7 @@ test('a login that is cut before the lobby goes on by itself, some times, while 
   game.receive('18,101', { lErrorCode: 1 });
   expect(game.sent('18,11', '18,3')).toHaveLength(2);
   for (let cuts = 0; cuts < 9; cuts++) cut();
-  expect(game.connect).toHaveBeenCalledTimes(5);
+  expect(game.connect).toHaveBeenCalledTimes(6);
 
   game.globalBehaviour.loginLogic.autoLogin();
   game.connect.mockClear();

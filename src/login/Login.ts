@@ -43,8 +43,8 @@ const SYSTEMS = new Map<RuntimePlatform | null, string>([
 const SIGNED_IN = 1;
 
 /** Seconds until a login whose line was cut before the lobby is tried again, and how often it is. */
-const AGAIN_AFTER = 1;
-const MOST_TRIES = 5;
+const AGAIN_AFTER = 1.5;
+const MOST_TRIES = 6;
 
 /**
  * Logs the player in, by whatever kind of account, and waits until the server has told all that the lobby
