@@ -54,6 +54,8 @@ async function betterRoom(game: Game): Promise<void> {
     if ((await game.find('跟注按钮'))?.visible) await game.tap('跟注按钮');
     await game.page.waitForTimeout(100);
   }
+  // It is there before it has something to say.
+  await game.waitFor('ChangeRoomWindowUI');
 }
 
 /** The table as one who plays a match sees it end. */
