@@ -59,6 +59,10 @@ test('a tween ends where it is when it is stopped, or its object destroyed', () 
   destroyImmediate(transform.gameObject);
   run(100);
   expect([stopped.x, transform.x]).toEqual([50, 50]);
+  Tween.to(stopped, { x: 100 }, { duration: 100, delay: 10, onComplete });
+  Tween.stop(stopped);
+  run(200);
+  expect(stopped.x).toBe(50);
   expect(onComplete).not.toHaveBeenCalled();
   Tween.to(stopped, { x: 60 }, { duration: 10 });
   run(10);

@@ -31,9 +31,15 @@ interface Way {
   to: number;
 }
 
-/** The tweens of each target that have not ended, and which of them wait for their delay to be over. */
-const running = new WeakMap<object, Set<Ways>>();
-const waiting = new WeakSet<Ways>();
+interface Run {
+  readonly ways: Ways;
+  /** Its delay is not over yet. */
+  isWaiting: boolean;
+  end(): void;
+}
+
+/** The tweens of each target that have not ended. */
+const running = new WeakMap<object, Set<Run>>();
 
 export const Tween = {
   Easing,
@@ -60,65 +66,65 @@ export const Tween = {
       ways.set(name, { from: Number.isNaN(value) ? 100 : value, to });
     }
     const all = running.get(target) ?? new Set();
-    for (const other of all) if (waiting.has(other) && overlap(other, ways)) all.delete(other);
-    running.set(target, all.add(ways));
+    running.set(target, all);
+    for (const other of all) if (other.isWaiting && overlap(other.ways, ways)) other.end();
     let began = 0;
     let share = 0;
     let steps = 0;
-    let end = 0;
+    let timer = 0;
 
+    const run: Run = {
+      ways,
+      isWaiting: delay > 0,
+      // A timer left behind would hold the whole scene until it is due.
+      end() {
+        all.delete(run);
+        stage.removeUpdate(step);
+        clearInterval(steps);
+        clearTimeout(timer);
+      },
+    };
     const begin = () => {
-      if (!all.has(ways)) return;
-      waiting.delete(ways);
-      for (const other of all) if (other !== ways) for (const name of ways.keys()) other.delete(name);
+      run.isWaiting = false;
+      for (const other of all) if (other !== run) for (const name of ways.keys()) other.ways.delete(name);
       began = now();
       if (pause > 0) {
         steps = setInterval(step, null, pause);
         // The end waits for no pause.
-        end = setTimeout(step, null, duration);
+        timer = setTimeout(step, null, duration);
       } else {
         stage.addUpdate(step);
       }
       step();
     };
     const step = () => {
-      if (!all.has(ways) || isGone(target)) {
-        rest();
-        return;
-      }
       const passed = now() - began;
-      if (passed < duration) {
+      if (isGone(target)) {
+        run.end();
+      } else if (passed < duration) {
         share = ease(passed / duration);
         ways.forEach(write);
         onUpdate?.call(thisObject);
       } else {
-        rest();
+        run.end();
         share = 1;
         ways.forEach(write);
-        all.delete(ways);
         onComplete?.call(thisObject);
       }
-    };
-    // A timer left behind would hold the whole scene until it is due.
-    const rest = () => {
-      stage.removeUpdate(step);
-      clearInterval(steps);
-      clearTimeout(end);
     };
     // In this form the last step hits the end exactly.
     const write = ({ from, to }: Way, name: string) => {
       numbers[name] = from * (1 - share) + to * share;
     };
 
-    if (delay > 0) {
-      waiting.add(ways);
-      setTimeout(begin, null, delay);
-    } else begin();
+    all.add(run);
+    if (delay > 0) timer = setTimeout(begin, null, delay);
+    else begin();
   },
 
   /** Ends all tweens of the target and leaves it as it is; `onComplete` is not called. */
   stop(target: object | null): void {
-    if (target) running.get(target)?.clear();
+    if (target) running.get(target)?.forEach((run) => void run.end());
     else Debug.logWarning('你正在试图 kelo.Tween.stop 一个空对象');
   },
 };
