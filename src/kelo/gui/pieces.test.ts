@@ -88,9 +88,15 @@ test('a line is seen in the smallest window', () => {
   expect([line.height, drawn(line).height]).toEqual([1, 1.6]);
 });
 
-test('a part of a picture is shown at the size given', () => {
+test('a part of a picture is shown at the size given, and nothing of its neighbours on the sheet', () => {
   const part = sprite({ source: 'large', width: 40, height: 40, scrollRect: new Rect(5, 10, 20, 20) });
   expect(drawn(part).texture.frame).toMatchObject({ x: 5, y: 10, width: 20, height: 20 });
+  expect(drawn(part).getBounds()).toMatchObject({ maxX: 40, maxY: 40 });
+  part.scrollRect = new Rect(-10, 40, 20, 20);
+  part.validateNow();
+  const { frame, trim } = drawn(part).texture;
+  expect(frame).toMatchObject({ x: 0, y: 40, width: 10, height: 10 });
+  expect(trim).toMatchObject({ x: 10, y: 0, width: 10, height: 10 });
   expect(drawn(part).getBounds()).toMatchObject({ maxX: 40, maxY: 40 });
 });
 

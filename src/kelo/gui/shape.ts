@@ -25,11 +25,16 @@ export function cutToShape(placed: Placed, stencil: Placed): Texture {
   return new Texture({ source, label: placed.picture.label });
 }
 
-/** A rectangle out of a picture, from the same source. */
-export function partOf({ source, frame, trim }: Texture, { x, y, width, height }: Rect): Texture {
-  const left = frame.x - (trim?.x ?? 0);
-  const top = frame.y - (trim?.y ?? 0);
-  return new Texture({ source, frame: new Rectangle(left + x, top + y, width, height) });
+/** A rectangle out of a picture, from the same source. Beyond what is drawn there, a sheet has its other pictures. */
+export function partOf({ source, frame, orig, trim }: Texture, { x, y, width, height }: Rect): Texture {
+  const drawn = trim ?? orig;
+  const part = new Rectangle(x, y, width, height).fit(drawn);
+  return new Texture({
+    source,
+    frame: new Rectangle(frame.x + part.x - drawn.x, frame.y + part.y - drawn.y, part.width, part.height),
+    orig: new Rectangle(0, 0, width, height),
+    trim: new Rectangle(part.x - x, part.y - y, part.width, part.height),
+  });
 }
 
 function draw(pen: ICanvasRenderingContext2D, { picture, x, y, width, height }: Placed): void {
