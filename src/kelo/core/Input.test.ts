@@ -55,9 +55,11 @@ test('a key may go by a name of its own', () => {
   expect(Input.getKey('jump')).toBe(false);
 });
 
-test('a finger has come down for two passes, and its place is known at once', () => {
+test('each finger has come down for two passes, and its place is known at once', () => {
   devices.fingers.down({ id: 1, x: 100, y: 200 });
   expect(Input.mousePosition).toEqual({ x: 100, y: 200 });
+  expect(seen(Input.getMouseButtonDown)).toBe('xx--');
+  devices.fingers.down({ id: 2, x: 100, y: 200 });
   expect(seen(Input.getMouseButtonDown)).toBe('xx--');
   devices.fingers.cancel({ id: 1, x: 150, y: 210 });
   expect(Input.getMouseButton()).toBe(false);

@@ -12,19 +12,14 @@ class Buttons {
   readonly down = new Set<number>();
   readonly up = new Set<number>();
 
-  /** A button that repeats itself, or joins another, has not just gone down. */
-  private isAnyDown = false;
-
   constructor(private readonly passes: number) {}
 
-  press(button: number): void {
-    if (!this.isAnyDown) this.show(this.down, button);
-    this.isAnyDown = true;
+  press(button: number, isNew = true): void {
+    if (isNew) this.show(this.down, button);
     this.held.add(button);
   }
 
   release(button: number): void {
-    this.isAnyDown = false;
     this.held.delete(button);
     this.show(this.up, button);
   }
@@ -39,6 +34,8 @@ class Buttons {
 }
 
 const keys = new Buttons(1);
+/** A key that repeats itself, or joins another, has not just gone down. */
+let isKeyDown = false;
 const pointer = new Buttons(2);
 let position = new Vector2();
 
@@ -51,7 +48,16 @@ function release(finger: Finger): void {
   pointer.release(POINTER);
 }
 
-onKey({ down: (code) => keys.press(code), up: (code) => keys.release(code) });
+onKey({
+  down(code) {
+    keys.press(code, !isKeyDown);
+    isKeyDown = true;
+  },
+  up(code) {
+    keys.release(code);
+    isKeyDown = false;
+  },
+});
 onTouch({
   down(finger) {
     follow(finger);
