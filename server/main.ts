@@ -34,7 +34,8 @@ export async function startServer({ port = 0, seed, speed, faults, log = console
 
   const http = createServer((request, response) => {
     site.answer(request, response).catch((error) => {
-      console.error(`Request ${request.url} failed:`, error);
+      // Whoever hangs up in the middle of a request is nobody's fault.
+      if (request.complete) console.error(`Request ${request.url} failed:`, error);
       response.destroy();
     });
   });
