@@ -64,10 +64,15 @@ export class Accounts {
   /** An account for a computer player, which nobody can log in to. */
   addResident(nickName: string, gender: number): Member {
     const userID = FIRST_RESIDENT + this.#byID.size - this.#byName.size;
-    const member = createMember(this.#world, userID, '', '', nickName, gender);
+    const member = createMember(this.#world, userID, '', '', this.#free(nickName), gender);
     this.#byID.set(userID, member);
-    this.#called.set(readAs(nickName), member);
+    this.#called.set(readAs(member.nickName), member);
     return member;
+  }
+
+  /** This nickname, or one like it that nobody has. */
+  #free(nickName: string): string {
+    return this.isTaken(nickName) ? this.#free(`${nickName}_`) : nickName;
   }
 
   login(name: string, digest: string, address = ''): Member | Refusal {
@@ -92,9 +97,8 @@ export class Accounts {
   register(name: string, digest: string, nickName: string, gender = 1): Member | null {
     if (!name || !isDigest(digest) || this.#byName.has(name) || this.#bound.has(name)) return null;
     const userID = this.#firstID + this.#byName.size;
-    let given = cleaned(nickName);
-    if (!given || this.isTaken(given)) given = `Guest_${userID}`;
-    while (this.isTaken(given)) given += '_';
+    const wanted = cleaned(nickName);
+    const given = wanted && !this.isTaken(wanted) ? wanted : this.#free(`Guest_${userID}`);
     const member = createMember(this.#world, userID, name, digest, given, gender);
     this.#byName.set(name, member);
     this.#byID.set(userID, member);

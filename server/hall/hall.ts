@@ -45,10 +45,12 @@ export class Hall {
     this.log = log;
     this.accounts = new Accounts(world);
     this.guesses = new Guesses(world);
-    const regulars = new Regulars(this.accounts, world, (player, command, data) =>
-      this.#serve(player, { command, data }),
+    const regulars = new Regulars(
+      this.accounts,
+      world,
+      (player, command, data) => this.#serve(player, { command, data }),
+      (player) => this.#players.set(player.account.userID, player),
     );
-    for (const player of regulars.players) this.#players.set(player.account.userID, player);
     this.rooms = new Rooms(ROOMS, world, regulars);
     this.#circle = new Circle(this, regulars);
     this.#circle.begin();

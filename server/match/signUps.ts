@@ -147,11 +147,7 @@ export class SignUps {
   #bring(): void {
     this.#planHelp();
     const player = this.#regulars.pick(this.#room.config, [...this.#waiting.keys()]);
-    if (player) {
-      player.room = this.#room;
-      this.signUp(player, true);
-    } else {
-      this.#goOn();
-    }
+    player.room = this.#room;
+    this.signUp(player, true);
   }
 }

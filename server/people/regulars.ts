@@ -18,42 +18,68 @@ const SPREAD = 2_500;
 /** Nobody sits in a room that is far too small for them. */
 const AT_HOME = 40;
 
+const CAST = [
+  ...WOMEN.map((nickName) => ({ nickName, gender: 0 })),
+  ...MEN.map((nickName) => ({ nickName, gender: 1 })),
+];
+
 type Stake = Pick<RoomConfig, 'usualBuyIn'>;
 
 /** The computer players, who are people like all others to the hall. Whoever is in no room can be asked to one. */
 export class Regulars {
-  readonly players: ComputerPlayer[];
+  readonly players: ComputerPlayer[] = [];
+  readonly #accounts: Accounts;
   readonly #world: World;
+  readonly #say: Say;
+  readonly #onCome: (player: ComputerPlayer) => void;
 
-  constructor(accounts: Accounts, world: World, say: Say) {
+  /** `onCome` hears of each of them, also of those who come later. */
+  constructor(
+    accounts: Accounts,
+    world: World,
+    say: Say,
+    onCome: (player: ComputerPlayer) => void = () => {},
+  ) {
+    this.#accounts = accounts;
     this.#world = world;
-    const cast = [
-      ...WOMEN.map((nickName) => ({ nickName, gender: 0 })),
-      ...MEN.map((nickName) => ({ nickName, gender: 1 })),
-    ];
-    this.players = cast.map(({ nickName, gender }, index) => {
-      const account = accounts.addResident(nickName, gender);
-      const coins = Math.round(POOREST * SPREAD ** world.random());
-      Object.assign(account, {
-        faceID: index % FACES,
-        coins,
-        experience: Math.floor(world.random() ** 3 * 200_000),
-        vipLevel: world.random() < 0.2 ? 1 : 0,
-        wins: Math.floor(world.random() * 400),
-        losses: Math.floor(world.random() * 900),
-        bestWin: Math.round(coins * world.random()),
-        bestHand: luckyHand(world),
-      });
-      return new ComputerPlayer(account, TEMPERS[index % TEMPERS.length], world, say);
+    this.#say = say;
+    this.#onCome = onCome;
+    while (this.players.length < CAST.length) this.#come();
+  }
+
+  /** One more. Those beyond the cast are called like somebody of it, with a number. */
+  #come(): ComputerPlayer {
+    const world = this.#world;
+    const index = this.players.length;
+    const { nickName, gender } = CAST[index % CAST.length];
+    const round = Math.floor(index / CAST.length) + 1;
+    const account = this.#accounts.addResident(round > 1 ? `${nickName}${round}` : nickName, gender);
+    const coins = Math.round(POOREST * SPREAD ** world.random());
+    Object.assign(account, {
+      faceID: index % FACES,
+      coins,
+      experience: Math.floor(world.random() ** 3 * 200_000),
+      vipLevel: world.random() < 0.2 ? 1 : 0,
+      wins: Math.floor(world.random() * 400),
+      losses: Math.floor(world.random() * 900),
+      bestWin: Math.round(coins * world.random()),
+      bestHand: luckyHand(world),
     });
+    const player = new ComputerPlayer(account, TEMPERS[index % TEMPERS.length], world, this.#say);
+    this.players.push(player);
+    this.#onCome(player);
+    return player;
   }
 
   has(guest: Guest): boolean {
     return guest instanceof ComputerPlayer;
   }
 
-  /** Somebody who is free, looks like none of the others and has the coins, if need be fresh ones. */
-  pick(config: Stake, others: readonly Guest[]): ComputerPlayer | undefined {
+  /**
+   * Somebody who is free, looks like none of the others and has the coins, if need be fresh ones. When all are busy
+   * another comes: nobody sits alone because strangers keep the others at many tables.
+   */
+  pick(config: Stake, others: readonly Guest[]): ComputerPlayer {
     const free = this.players.filter((player) => player.room === null);
     const isNew = (player: Guest) => !others.some((other) => looksOf(other) === looksOf(player));
     const isAtHome = ({ account }: Guest) => {
@@ -62,9 +88,9 @@ export class Regulars {
     };
     const unlike = free.filter(isNew);
     const choices = [unlike.filter(isAtHome), unlike, free];
-    const candidates = choices.find((choice) => choice.length > 0) ?? [];
-    const player = oneOf(candidates, this.#world);
-    if (player) this.provide(player, config);
+    const candidates = choices.find((choice) => choice.length > 0);
+    const player = candidates ? oneOf(candidates, this.#world) : this.#come();
+    this.provide(player, config);
     return player;
   }
 

@@ -36,8 +36,7 @@ export class Company {
   /** Somebody is about to come: nobody sits alone, nor beside a double. */
   gather(expected: Guest): void {
     this.#patience = this.#world.now() + this.#world.forPeople(HOSTING);
-    while (this.#seated.length < FIRST && this.#table.freeChairs.length > FREE + 1)
-      if (!this.#bring(expected)) break;
+    while (this.#seated.length < FIRST && this.#table.freeChairs.length > FREE + 1) this.#bring(expected);
     if (!this.#watching) this.#watch();
   }
 
@@ -78,14 +77,12 @@ export class Company {
     else if ((this.#seated.length > this.#wished || free < FREE) && idle.length) this.#sendOff(idle[0].guest);
   }
 
-  #bring(...expected: Guest[]): boolean {
+  #bring(...expected: Guest[]): void {
     const player = this.#regulars.pick(this.#room.config, [...this.#table.guests, ...expected]);
-    if (!player) return false;
     player.room = this.#room;
     this.#at.set(player, this.#table);
     this.#table.sit(player, oneOf(this.#table.freeChairs, this.#world));
     this.#table.buyChips(player, Math.round(player.account.chips * (0.5 + this.#world.random())));
-    return true;
   }
 
   #sendOff(guest: Guest): void {

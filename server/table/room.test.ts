@@ -42,6 +42,20 @@ test('whoever sits down alone has company at once and cards within seconds', () 
   expect(start.cbCardData[room.placeOf(me)?.chair ?? -1].every((card: number) => card > 0)).toBe(true);
 });
 
+test('whoever sits down has company although all computer players are at other tables', () => {
+  const world = new DrivenWorld(3);
+  const regulars = new Regulars(new Accounts(world), world, (player, command, data) =>
+    player.room?.handle(player, command, data),
+  );
+  const [busy, room] = [createRoom(CONFIG, world, regulars), createRoom(CONFIG, world, regulars)];
+  for (const player of regulars.players) player.room = busy;
+  const me = arrive(room, world);
+  world.pass(4_000);
+  expect(me.take(CMD.GET_GAMESTART)).toHaveLength(1);
+  const names = regulars.players.map(({ account }) => account.nickName);
+  expect(new Set(names).size).toBe(names.length);
+});
+
 test('a chair waits for a player who was cut off in the middle of a hand, and so do the cards', () => {
   const { room, world } = open();
   const me = arrive(room, world);
