@@ -19,7 +19,6 @@ const GIVEN_TODAY = 1023;
 const GIVEN_TOO_MUCH = 1024;
 const FRIEND_HAS_ENOUGH = 1025;
 const NOT_A_FRIEND = 1030;
-const MOST_FOUND = 20;
 /** To one player in a minute: each lies over the game for a while. */
 const invitations = new Pace<Player>(6, 60_000);
 
@@ -62,11 +61,9 @@ export const friends: Services = {
   },
 
   [CMD.SEND__SEARCH_PLAYER](player, sent, hall) {
-    const wanted = sent.text('szSearch');
-    const found = [hall.accounts.get(sent.int('szSearch')), hall.accounts.called(wanted)]
-      .filter((member) => member !== undefined)
-      .slice(0, MOST_FOUND);
-    const rows = [...new Set(found)].map((member) => ({ UserID: member.userID, ...entry(member, hall) }));
+    const called = hall.accounts.called(sent.text('szSearch'));
+    const found = known(new Set([sent.int('szSearch'), called?.userID ?? 0]), hall);
+    const rows = found.map((member) => ({ UserID: member.userID, ...entry(member, hall) }));
     player.send(CMD.GET_SEARCH_PLAYER, columns(rows));
   },
 

@@ -71,19 +71,19 @@ export const momentText = (moment: number) =>
 export const dateOf = (moment: number) => timeText(moment).slice(0, 10);
 export const monthOf = (moment: number) => timeText(moment).slice(0, 7);
 
+const newDay = (date: string): Today => ({
+  date,
+  hasLoggedIn: false,
+  spins: 0,
+  reliefs: 0,
+  givenTo: new Set(),
+  presents: 0,
+});
+
 /** The member's counts of this day; a new day starts them anew. */
 export function today(member: Member, now: number): Today {
   const date = dateOf(now);
-  if (member.today.date !== date) {
-    member.today = {
-      date,
-      hasLoggedIn: false,
-      spins: 0,
-      reliefs: 0,
-      givenTo: new Set(),
-      presents: 0,
-    };
-  }
+  if (member.today.date !== date) member.today = newDay(date);
   return member.today;
 }
 
@@ -125,14 +125,7 @@ export function createMember(
     props: new Map(),
     claimed: new Map(),
     purchases: 0,
-    today: {
-      date: '',
-      hasLoggedIn: false,
-      spins: 0,
-      reliefs: 0,
-      givenTo: new Set(),
-      presents: 0,
-    },
+    today: newDay(dateOf(world.now())),
     signIns: { month: '', days: 0 },
     mails: [],
     friends: new Set(),
