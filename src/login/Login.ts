@@ -234,7 +234,9 @@ export class Login extends BaseBehaviour {
   onRoomListDataComplete(): void {
     this.isAskedTwice = this.appData.roomList.length === 0 && !this.isAskedTwice;
     if (this.isAskedTwice) {
-      this.socket.connect();
+      // In the game the player comes back as after any cut, and is told when that takes long.
+      if (isBeforeGame()) this.socket.connect();
+      else this.socket.close();
       return;
     }
     this.socket.send(CMDConfig.SEND_SESSIONID, {});

@@ -64,6 +64,17 @@ test('a login that the server answers in part starts anew', () => {
   expect([game.socket.connected, game.connect.mock.calls.length]).toEqual([false, 2]);
 });
 
+test('whoever comes back to no room, and then to no server, is told as after any cut', () => {
+  const game = openLobby();
+  game.socket.onClose();
+  game.socket.onOpen();
+  game.receive('18,100', { dwUserID: 7 });
+  game.receive('19,104');
+  game.socket.onClose();
+  run(3100);
+  expect(game.banners).toEqual([LanguageConfig.reConnectedTip.replace('{0}', '1')]);
+});
+
 test('a login whose answers are slow to come goes on as long as they come', () => {
   const game = openLobby();
   game.socket.onClose();
