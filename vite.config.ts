@@ -41,7 +41,8 @@ const manifest: Plugin = {
       ...drawn.map((name) => [`res/${name.replaceAll('\\', '/')}`, join('res', name)]),
     ].sort();
     const assets = Object.fromEntries(files.map(([path, file]) => [path, { md5: md5(readFileSync(file)) }]));
-    const { updateHost = '' }: Config = JSON.parse(readFileSync('res/config.json', 'utf8'));
+    const config: Config = JSON.parse(readFileSync('res/config.json', 'utf8'));
+    const { updateHost = '' } = { ...config, ...config.servers?.[config.server ?? 'production'] };
     const list: Manifest = {
       version: md5(JSON.stringify(assets)),
       remoteManifestUrl: `${updateHost}/${MANIFEST}`,

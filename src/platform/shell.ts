@@ -1,16 +1,18 @@
 /**
  * What the game needs of a phone's shell: the app that shows the game's page on the whole glass, in landscape, and does
- * for it what a page cannot. Whoever writes one needs this file alone; `tests/shell.ts` is a small one to look at.
+ * for it what a page cannot. The page itself keeps clear of notch and home bar. Whoever writes one needs this file alone;
+ * `tests/shell.ts` is a small one to look at.
  *
  * **The page.** `npm run build` makes `dist/` and completes `res/`. The app brings both, with `res/` beside `index.html`,
  * and serves them to the page itself, from an address such as "https://game.invalid/" (on an iPhone, with a scheme of its
- * own). It is always the same, since `localStorage` goes by it, and never "file:", from which no scripts load. `PhoneFiles`
- * says where each file comes from; no cache may keep any. `res/config.json` has to name `gameServer` ("wss:…"), `webApi`
- * and `updateHost` ("https:…"), and these servers have to let pages of other addresses ask. When the system has ended the
- * page for want of memory, the shell loads it again.
+ * own). It is always the same, since `localStorage` goes by it, which has to be allowed; and never "file:", from which no
+ * scripts load. `PhoneFiles` says where each file comes from; no cache may keep any, and scripts and styles load only with
+ * their own `Content-Type`. `res/config.json` has to name `gameServer` ("wss:…"), `webApi` and `updateHost` ("https:…") before
+ * the build, and these servers have to let pages of other addresses ask. When the system has ended the page for want of
+ * memory, the shell loads it again.
  *
- * **The bridge.** Whenever the page loads, `nativeShell` is on it before any script runs. The game then adds `Calls`.
- * Tokens and sessions pass here: the shell logs nothing of it.
+ * **The bridge.** Whenever the page loads, `nativeShell` is on it before any script runs: an ordinary object, to which the
+ * game adds `Calls`. Tokens and sessions pass here: the shell logs nothing of it.
  */
 export interface NativeShell extends Partial<Calls> {
   readonly system: System;
@@ -65,16 +67,20 @@ export interface Operations {
     loginType: number;
     loginSuccFunName: Template<'onGetSDKLoginSuccess'>;
     loginFailFunName: Template<'onGetSDKLoginFail'>;
+    /** Means nothing. */
     switchAccountFunName: string;
   }): void;
   /** Has the player pay an order. Whatever becomes of it, `onGetPayResult` tells its end. */
   doSDKPay(payment: Payment | WeChatPayment): void;
   /**
    * Takes a photo ("1") or has one chosen ("2"), and uploads it to the web API with the player's session:
-   * "answer|address of the web API|session|1".
+   * "answer|address of the web API|session|1". In which form is the web API's to say; the practice server takes none.
    */
   localPhoto(order: `${Template<'getHttpPhoto'>}|${string}|${string}|${'1' | '2'}`): void;
-  /** For the phone's analytics. */
+  /**
+   * For the phone's analytics. By their `order`: 0 the player comes to a page (`level`), 1 is logged in (`uid`, and the
+   * login type as `provider`), 2 leaves the game; 3 a page begins, and 4 ends (`pageName`).
+   */
   onAddUMEvent(event: { order: number; [detail: string]: string | number }): void;
 
   /** Android: fetches a new package from the address and installs it. `downLoading` tells how far it is. */
@@ -118,7 +124,7 @@ export interface Answers {
   onGetSDKLoginSuccess: `${number}|${string}`;
   /** Also when the player has turned back. Why it failed is not read, like every text below but the next. */
   onGetSDKLoginFail: string;
-  /** "state,,percent": 0 begun, 1 finished, 2 under way, 3 failed. */
+  /** "state,,percent": 0 begun, 1 finished, 2 under way, 3 failed, or the player did not install it. */
   downLoading: `${0 | 1 | 3},,` | `2,,${number}`;
   /** Paid, refused or left: the game server alone says whether it was paid. Takes down the busy indicator. */
   onGetPayResult: string;

@@ -37,9 +37,11 @@ test('the player sees how far the new version is, which nothing of the old one w
   }
 });
 
-test('a download that has failed can be tried again', () => {
+test('a package that was not installed in the end can be fetched again', () => {
   const window = openWindow(PACKAGE);
   window.onUpdateBtn();
+  NativeBridge.downLoadInfo = '1,,';
+  run(200);
   NativeBridge.downLoadInfo = '3,,';
   run(200);
   expect(window.updateBtn.gameObject.active).toBe(true);

@@ -61,8 +61,8 @@ export class UpdateWindow extends Window {
         break;
       case Download.Finished:
         Debug.log('下载成功');
+        // It may fail even now: when the player does not install it.
         this.showPercent(100);
-        this.cancelInvoke();
         break;
       case Download.Failed:
         Debug.log('下载失败');
