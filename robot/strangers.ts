@@ -176,6 +176,21 @@ export const strangers: Record<string, (evening: Evening) => Stranger> = {
     };
   },
 
+  'signs up and turns back before every match'(evening) {
+    const caller = guest(evening, 'wavering');
+    const { world } = evening.hall;
+    const waver = (times: number) => {
+      caller.say(times % 2 ? CMD.SEND_MTT_CANCEL_SIGNUP : CMD.SEND_MATCH_SIGNUP);
+      if (times > 1) world.after(1_000, () => waver(times - 1));
+    };
+    return {
+      act() {
+        caller.enter(MATCH);
+        waver(4);
+      },
+    };
+  },
+
   'leaves one free match after the other'(evening) {
     const caller = guest(evening, 'leaver');
     const account = accountOf(evening, caller);
