@@ -9,8 +9,9 @@ import { type Phone, pathOf } from './phone.ts';
 const BUSY = /^(LoadingUI|LoadSceneLoadingUI|LoadGameSceneMaskUI)/;
 const WORD = /^(BannerUI|AlertUI|DialogUI|LoadingUI|LoadGameSceneMaskUI)/;
 const LONGEST_WAIT = 15_000;
-/** The first start has the files of two scenes to wait for. */
-const LONGEST_START = 20_000;
+/** Before the lobby there are files to wait for, and a login that goes on when it is cut, as long as it gets answers. */
+const LONGEST_START = 30_000;
+const BEFORE_LOBBY = /LoadScene|LoginScene/;
 /** Coins, for a chair at most tables. */
 const ENOUGH = 20_000;
 
@@ -59,7 +60,8 @@ export class Newcomer {
       this.lookForWord();
       if (this.controls.length > 0) this.lockedSince = null;
       else this.lockedSince ??= world.now();
-      const longest = Application.loadedLevelName === 'LoadSceneUI' ? LONGEST_START : LONGEST_WAIT;
+      const isStarting = BEFORE_LOBBY.test(Application.loadedLevelName ?? '');
+      const longest = isStarting ? LONGEST_START : LONGEST_WAIT;
       if (this.lockedSince !== null && world.now() - this.lockedSince > longest) {
         throw new Error(`Locked in ${Application.loadedLevelName}: ${this.phone.reachable().map(pathOf)}`);
       }
@@ -69,7 +71,7 @@ export class Newcomer {
   /** Without a connection, something on the screen has to say so. */
   private lookForWord(): void {
     const { world } = this.phone;
-    const isFine = globals.socket.connected || /LoadScene|LoginScene/.test(Application.loadedLevelName ?? '');
+    const isFine = globals.socket.connected || BEFORE_LOBBY.test(Application.loadedLevelName ?? '');
     const isTold = Application.stage.roots.some(({ gameObject }) => WORD.test(gameObject.name));
     if (isFine || isTold) this.leftAloneSince = null;
     else this.leftAloneSince ??= world.now();

@@ -62,6 +62,8 @@ test('a login that is cut before the lobby goes on by itself, some times, while 
   expect(game.sent('18,11', '18,3')).toHaveLength(2);
   for (let cuts = 0; cuts < 9; cuts++) cut();
   expect(game.connect).toHaveBeenCalledTimes(6);
+  // There is nothing more to wait for.
+  expect([game.busy.isUp, game.popups.length]).toEqual([false, 1]);
 
   game.globalBehaviour.loginLogic.autoLogin();
   game.connect.mockClear();

@@ -75,7 +75,8 @@ export class Login extends BaseBehaviour {
   /** The server has told all that the last login brings. */
   isComplete = false;
   isRefused = false;
-  /** As long as the player waits for the login. */
+  /** The player looks on, and cannot do anything else. */
+  private isAwaited = false;
   private triesLeft = 0;
   /** The device's guest belongs to an account by now, which was tried in its place. */
   private isBound = false;
@@ -131,7 +132,8 @@ export class Login extends BaseBehaviour {
     this.isPlaceKnown = false;
     this.isComplete = false;
     this.isRefused = false;
-    this.triesLeft = isShowLoading ? MOST_TRIES : 0;
+    this.isAwaited = isShowLoading;
+    this.triesLeft = MOST_TRIES;
     this.isBound = false;
     this.isGuest = isGuest;
     this.callBack = callBack;
@@ -149,11 +151,17 @@ export class Login extends BaseBehaviour {
 
   /** The line was cut before the lobby was there. */
   tryAgain(): void {
-    if (this.triesLeft > 0) this.invoke('connectAgain', AGAIN_AFTER);
+    if (!this.isAwaited) return;
+    if (this.triesLeft > 0) {
+      this.invoke('connectAgain', AGAIN_AFTER);
+    } else {
+      this.hideLoading();
+      this.onTimeout();
+    }
   }
 
   connectAgain(): void {
-    if (this.triesLeft === 0 || this.socket.connected || this.socket.connecting) return;
+    if (!this.isAwaited || this.socket.connected || this.socket.connecting) return;
     this.triesLeft--;
     // A new guest may not have been registered yet.
     this.isGuest ||= this.account === this.guestAccount;
@@ -162,12 +170,12 @@ export class Login extends BaseBehaviour {
 
   /** Also a connection that is still opening: it would log in whoever waits no longer. */
   giveUp(): void {
-    this.triesLeft = 0;
+    this.isAwaited = false;
     this.socket.close();
   }
 
   onTimeout(): void {
-    this.triesLeft = 0;
+    this.isAwaited = false;
     const { loginErrorTip, tishi, confirm } = LanguageConfig;
     const leave = () => {
       // It may have been only late. Or the way back to a table was cut.
