@@ -66,7 +66,7 @@ test('a missing file stops nothing and is asked for again the next time', async 
 });
 
 test('a file whose answer was lost is asked for again once the line is silent', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   onTestFinished(() => void vi.useRealTimers());
   const { fetch } = DOMAdapter.get();
   const silence = (_: RequestInfo, how?: RequestInit) =>

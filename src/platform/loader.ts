@@ -162,21 +162,22 @@ async function decode(address: string): Promise<ImageSource> {
 }
 
 async function get(path: string): Promise<Blob> {
-  try {
-    return await inTime(SILENCE, (signal, renew) => fetchFile(path, signal).finally(onArrival(renew)));
-  } catch {
-    return inTime(TIME_LIMIT, (signal) => fetchFile(path, signal));
-  }
+  const ask = (signal: AbortSignal) => fetchFile(path, signal);
+  const { ok, status, file } = await inTime(SILENCE, (signal, renew) =>
+    ask(signal).finally(onArrival(renew)),
+  ).catch(() => inTime(TIME_LIMIT, ask));
+  if (!ok) throw new Error(`${status}`);
+  return file;
 }
 
-async function fetchFile(path: string, signal: AbortSignal): Promise<Blob> {
+async function fetchFile(path: string, signal: AbortSignal) {
   const reply = await DOMAdapter.get().fetch(path, { signal });
-  if (!reply.ok) throw new Error(`${reply.status} ${reply.statusText}`);
   const pieces: BlobPart[] = [];
   const reader = reply.body?.getReader();
   for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
     pieces.push(piece.value);
     for (const tell of listeners) tell();
   }
-  return new Blob(pieces, { type: reply.headers.get('content-type') ?? '' });
+  const file = new Blob(pieces, { type: reply.headers.get('content-type') ?? '' });
+  return { ok: reply.ok, status: reply.status, file };
 }

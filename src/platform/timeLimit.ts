@@ -1,3 +1,6 @@
+/** A page that was held up, as by a slow phone, hears first what has come meanwhile: it counts its time in steps. */
+const STEPS = 5;
+
 /**
  * Ends a request that takes longer, counted from the last call of `renew`. Old phones have no `AbortSignal.timeout`,
  * whose clock would also run on.
@@ -7,16 +10,17 @@ export async function inTime<T>(
   request: (signal: AbortSignal, renew: () => void) => Promise<T>,
 ): Promise<T> {
   const stop = new AbortController();
-  let clock: ReturnType<typeof setTimeout> | undefined;
+  let left = STEPS;
   const renew = () => {
-    clearTimeout(clock);
-    clock = setTimeout(() => stop.abort(), milliseconds);
+    left = STEPS;
   };
-  renew();
+  const clock = setInterval(() => {
+    if (--left === 0) stop.abort();
+  }, milliseconds / STEPS);
   try {
     return await request(stop.signal, renew);
   } finally {
-    clearTimeout(clock);
+    clearInterval(clock);
   }
 }
 
