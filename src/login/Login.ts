@@ -1,7 +1,5 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
-import { DataConfig } from '../base/DataConfig.ts';
-import { UserStatus } from '../base/enums.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
@@ -13,26 +11,14 @@ import {
   rememberPassword,
 } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
-import { NOWHERE, type StatusChange } from '../base/PlayerData.ts';
-import { RoomData, type RoomRecord } from '../base/RoomData.ts';
-import type { Columns } from '../base/rows.ts';
-import type { ShopList } from '../base/ShopInfo.ts';
 import type { UserRecord } from '../base/UserData.ts';
 import { Utils } from '../base/Utils.ts';
 import { Application, RuntimePlatform, SocketEvent } from '../kelo/index.ts';
-import { BaseBehaviour, type Responses } from '../vek/index.ts';
+import type { Responses } from '../vek/index.ts';
+import { Arrival } from './Arrival.ts';
 
 /** Why the server refuses a login; any other code means a wrong account or password. */
 const Refusal = { NoAccount: 1, Locked: 53, Bound: 55 } as const;
-
-/** From here a completed login leads to the lobby; elsewhere the player goes on where the connection was lost. */
-const SCENES_BEFORE_LOBBY = ['LoadSceneUI', 'LoginSceneUI', 'SNGWaitScene'];
-
-/** What a login has to know of a table; while that is on its way there is another scene. */
-interface TableView {
-  /** Answers whether the user was an onlooker, who goes on looking on. */
-  lookOnAgain?(): boolean;
-}
 
 const SYSTEMS = new Map<RuntimePlatform | null, string>([
   [RuntimePlatform.Android, 'android'],
@@ -40,17 +26,12 @@ const SYSTEMS = new Map<RuntimePlatform | null, string>([
   [RuntimePlatform.WindowsPlayer, 'windows'],
 ]);
 
-const SIGNED_IN = 1;
-
 /** Seconds until a login whose line was cut before the lobby is tried again, and how often it is. */
 const AGAIN_AFTER = 1.5;
 const MOST_TRIES = 6;
 
-/**
- * Logs the player in, by whatever kind of account, and waits until the server has told all that the lobby
- * needs. Then it opens the lobby, or the table where a chair is still held.
- */
-export class Login extends BaseBehaviour {
+/** Logs the player in, by whatever kind of account, and again when the server knows the player by another. */
+export class Login extends Arrival {
   override readonly response: Responses<Login> = {
     onSocketOpen: SocketEvent.Open,
     onLoginSuccess: CMDConfig.GET_LOGINSUCESS,
@@ -64,18 +45,8 @@ export class Login extends BaseBehaviour {
     onStatusChange: CMDConfig.GET_STATUS_CHANGE,
   };
 
-  /** The session id is there. */
-  isSessionID = false;
-  /** The server has let the player in, who is not yet in the lobby. */
-  private isEntering = false;
-  /** The server has told which room still holds the player, if any. */
-  private isPlaceKnown = false;
-  /** The server was asked a second time for the rooms. */
-  private isAskedTwice = false;
-  /** The server has told all that the last login brings. */
-  isComplete = false;
   isRefused = false;
-  /** The player looks on, and cannot do anything else. */
+  /** The busy indicator covers the game until the login is through. */
   private isAwaited = false;
   private triesLeft = 0;
   /** The device's guest belongs to an account by now, which was tried in its place. */
@@ -127,10 +98,7 @@ export class Login extends BaseBehaviour {
       this.showAlert(null, noNetworkTip2, tishi, retry, again, this, null, true);
       return;
     }
-    this.isSessionID = false;
-    this.isEntering = false;
-    this.isPlaceKnown = false;
-    this.isComplete = false;
+    this.forgetArrival();
     this.isRefused = false;
     this.isAwaited = isShowLoading;
     this.triesLeft = MOST_TRIES;
@@ -227,96 +195,6 @@ export class Login extends BaseBehaviour {
   onLoginFailed({ lErrorCode }: { lErrorCode: number }): void {
     if (!this.tryOtherwise(lErrorCode)) this.refuse(lErrorCode);
     this.callBack?.(false);
-  }
-
-  onLastServerId({ ServerID }: { ServerID: number }): void {
-    this.appData.lastServerId = ServerID;
-    this.isPlaceKnown = true;
-  }
-
-  onRoomListData(reply: Columns<RoomRecord>): void {
-    this.appData.setRoomList(reply);
-  }
-
-  /** Without any room the list may have been lost. Told the same twice, one knows that none is open. */
-  onRoomListDataComplete(): void {
-    this.isAskedTwice = this.appData.roomList.length === 0 && !this.isAskedTwice;
-    if (this.isAskedTwice) {
-      // In the game the player comes back as after any cut, and is told when that takes long.
-      if (isBeforeGame()) this.socket.connect();
-      else this.socket.close();
-      return;
-    }
-    this.socket.send(CMDConfig.SEND_SESSIONID, {});
-    if (this.appData.shopList.length > 0) return;
-    this.socket.send(CMDConfig.SEND_SHOP_PROPLIST, { paytype: ChannelConfig.payType });
-  }
-
-  onSessionID({ SessionID }: { SessionID: string }): void {
-    this.isSessionID = true;
-    this.appData.sessionID = SessionID;
-    this.LoginComplete();
-  }
-
-  onShopList(reply: ShopList): void {
-    this.appData.setShopList(reply);
-    this.LoginComplete();
-  }
-
-  /** Session id and shop list arrive in any order; a later login still has the shop list. */
-  LoginComplete(): void {
-    const { shopList, userData, lastServerId } = this.appData;
-    if (!this.isEntering || !this.isPlaceKnown || !this.isSessionID || shopList.length === 0) return;
-    this.isEntering = false;
-    this.isComplete = true;
-    this.bridge.onAddUMEvent(SIGNED_IN, { uid: userData.id, provider: lastLogin().type });
-    if (lastServerId === 0) this.enterLobby();
-    else this.getLastServerInfo();
-  }
-
-  /** Back to the room that still holds the player; the lobby when it cannot be reached. */
-  getLastServerInfo(): void {
-    const { roomList, lastServerId } = this.appData;
-    const room = roomList.find(({ id }) => id === lastServerId) ?? new RoomData();
-    this.globalBehaviour.changeServerLogic.changeServer(room, false, (hasMoved) => {
-      this.appData.lastServerId = 0;
-      if (hasMoved) this.enterGameCompLete();
-      else this.enterLobby();
-    });
-  }
-
-  enterGameCompLete(): void {
-    const { chairID, status } = this.appData.userData;
-    if (status === UserStatus.WAITDISTRIBUTION) {
-      this.hideLoading();
-      Application.loadLevel('SNGWaitScene');
-      return;
-    }
-    if (chairID === NOWHERE) {
-      // The answer is the own status, which leads to the lobby.
-      this.socket.send(CMDConfig.SEND_LEAVE_GAME, {});
-      this.socket.send(CMDConfig.SEND_LEAVE_ROOM, {});
-      return;
-    }
-    this.hideLoading();
-    // A table that is still on its way begins by itself.
-    if (Application.loadedLevelName === 'GameSceneUI' && Application.isLoadingLevel) return;
-    if (Application.loadedLevelName === 'GameSceneUI') {
-      const table = this.globalBehaviour.currentScene;
-      // It rests when the connection was lost on the way to another room.
-      if (table) table.gameObject.active = true;
-      table?.sendMessage('initPlayers');
-      table?.sendMessage('initGameView');
-    } else {
-      Application.loadLevel('GameSceneUI');
-    }
-  }
-
-  /** The player has left a room. At the table that is the table's to handle. */
-  onStatusChange({ dwUserID, cbUserStatus }: StatusChange): void {
-    const isOwn = dwUserID === this.appData.userData.id;
-    if (!isOwn || cbUserStatus !== UserStatus.NULL || Application.loadedLevelName === 'GameSceneUI') return;
-    this.globalBehaviour.changeServerLogic.changeServer(null, true, () => this.loadLobby());
   }
 
   private get bridge(): NativeBridge {
@@ -416,29 +294,5 @@ export class Login extends BaseBehaviour {
       const text = code === Refusal.Locked ? loginFailed_53 : loginFailed;
       this.showAlert(null, text, null, null, leave, this, null, true);
     }
-  }
-
-  private enterLobby(): void {
-    this.hideLoading();
-    if (Application.loadedLevelName === 'GameSceneUI') {
-      const table = this.globalBehaviour.currentScene as (BaseBehaviour & TableView) | null;
-      if (table?.lookOnAgain?.()) return;
-      this.loadLobby();
-      this.showBanner(null, LanguageConfig.placeLostTip);
-      return;
-    }
-    if (SCENES_BEFORE_LOBBY.includes(Application.loadedLevelName ?? '')) {
-      this.loadLobby();
-      return;
-    }
-    // The scene that stays, and its windows, still show what the player, or even another, had before.
-    this.appData.utilGlobalModule.upDataPlayerChip(true);
-    // An open shop counts on it.
-    this.socket.fetch(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
-  }
-
-  private loadLobby(): void {
-    Application.loadLevel('MainSceneUI');
-    this.audioTool.playMusic(DataConfig.sound.bg, true);
   }
 }
