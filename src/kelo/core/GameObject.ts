@@ -188,6 +188,10 @@ export class GameObject {
       for (const component of components) component.call(hook);
     }
     stage.removeUpdate(this.onUpdate);
+    if (!this.renderNode.isRenderGroup) return;
+    // PixiJS keeps what it has prepared for such a part, until somebody says that it has gone.
+    this.renderNode.removeChildren();
+    this.renderNode.disableRenderGroup();
   }
 
   /** Answers whether any component has a method of that name. */
