@@ -88,8 +88,8 @@ export class MainView extends BaseBehaviour {
     this.setVisible(this.activityButton.gameObject, this.appData.isHideExchange);
     this.onSetNewMsgTips();
     this.onUserInfoChange();
-    // The login may have told no balance.
-    if (!this.appData.userData.money) this.appData.utilGlobalModule.upDataPlayerChip();
+    // The login may have told no balance, and on a bad line the table an old one.
+    this.appData.utilGlobalModule.upDataPlayerChip();
     this.slideBarIn();
     this.animateGift();
     this.addParts();
