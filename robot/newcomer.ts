@@ -96,7 +96,8 @@ export class Newcomer {
   /** Goes to another room, as from the table's list of rooms. */
   private changeRoom(): void {
     const { appData, globalBehaviour } = globals;
-    const rooms = appData.normalRoomList;
+    // None when the page has just been opened anew.
+    const rooms = appData?.normalRoomList ?? [];
     const room = rooms[Math.floor(this.random() * rooms.length)];
     if (!room || !this.sees(/更换房间/)) return;
     this.phone.note(`to room ${room.name}`);

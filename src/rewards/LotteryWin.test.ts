@@ -192,6 +192,7 @@ test.each([
   destroyImmediate(window.gameObject);
   won(2);
   won(2);
+  game.receive('21,101', { Gold: 1, Score: 0, TaScore: 0 });
   run(6_000);
   expect(said()).toEqual(['恭喜你，本次抽奖获得0游戏币']);
   expect(game.sent('21,1')).toHaveLength(1);

@@ -114,7 +114,7 @@ export abstract class LobbyNews extends BaseBehaviour {
 
   /** Asks for the balances, and for the owned props too. */
   upDataPlayerChip(isRefreshProp = false): void {
-    this.socket.send(CMDConfig.SEND_REFRESH_USERINFO);
+    this.socket.fetch(CMDConfig.SEND_REFRESH_USERINFO);
     if (isRefreshProp) this.socket.send(CMDConfig.SEND_PROPLIST);
   }
 
