@@ -31,6 +31,8 @@ const TO_A_TABLE = [...HOME.slice(0, 4), /快速游戏/, /立即游戏/];
 /** Somebody who taps whatever there is to tap, and notices what no player should see. */
 export class Newcomer {
   private lockedSince: number | null = null;
+  /** The scene that is there, while another may be on its way. */
+  private scene = '';
   private leftAloneSince: number | null = null;
 
   constructor(
@@ -60,7 +62,8 @@ export class Newcomer {
       this.lookForWord();
       if (this.controls.length > 0) this.lockedSince = null;
       else this.lockedSince ??= world.now();
-      const isStarting = BEFORE_LOBBY.test(Application.loadedLevelName ?? '');
+      if (!Application.isLoadingLevel) this.scene = Application.loadedLevelName ?? '';
+      const isStarting = BEFORE_LOBBY.test(this.scene);
       const longest = isStarting ? LONGEST_START : LONGEST_WAIT;
       if (this.lockedSince !== null && world.now() - this.lockedSince > longest) {
         throw new Error(`Locked in ${Application.loadedLevelName}: ${this.phone.reachable().map(pathOf)}`);

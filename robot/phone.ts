@@ -68,6 +68,18 @@ export class Phone {
       this.world.after(ms, () => call(...values)),
     );
     vi.stubGlobal('clearTimeout', (cancel?: () => void) => cancel?.());
+    vi.stubGlobal('setInterval', (call: () => void, ms: number) => {
+      let cancel = () => {};
+      const next = () => {
+        cancel = this.world.after(ms, () => {
+          next();
+          call();
+        });
+      };
+      next();
+      return () => cancel();
+    });
+    vi.stubGlobal('clearInterval', (cancel?: () => void) => cancel?.());
     vi.stubGlobal('OfflineAudioContext', Silence);
     vi.stubGlobal('fetch', (url: string, options?: RequestInit) => this.call(url, options?.signal));
     const readFile = DOMAdapter.get().fetch;
