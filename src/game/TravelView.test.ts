@@ -239,6 +239,12 @@ test('an onlooker whose connection was cut looks on again, also when it was on t
   expect([seatsTaken(), isShown(game.view.players[9])]).toEqual([[2], true]);
 });
 
+test('a chair that is chosen during a new login is not asked for', () => {
+  game.appData.currentRoom = null;
+  game.view.sitDownAt(4, 500);
+  expect(game.sits).toEqual([]);
+});
+
 test('who has too few coins is offered some: here, or in the hall when they went with the hand', async () => {
   game.view.changeRoom(otherRoom(1001));
   expect([game.sentNow('8,5'), game.windows.length]).toEqual([[], 1]);

@@ -119,6 +119,11 @@ export abstract class TravelView extends HandView {
 
   /** An onlooker sits down there, with so many chips, or goes on looking on. */
   sitDownAt(chair: number, chips: number): void {
+    // During a new login nobody knows which room this is.
+    if (!this.appData.currentRoom) {
+      this.showBanner(null, LanguageConfig.connectClose);
+      return;
+    }
     this.askForChair(this.appData.userData.tableID, chair, (isSeated) => {
       if (isSeated) {
         this.showTable();
