@@ -57,7 +57,6 @@ export class Phone {
     });
     this.tellTime();
     vi.spyOn(Math, 'random').mockImplementation(this.world.random);
-    vi.spyOn(AbortSignal, 'timeout').mockImplementation((ms) => this.endAfter(ms));
     const kept = new Map<string, string>();
     vi.stubGlobal('localStorage', {
       getItem: (key: string) => kept.get(key) ?? null,
@@ -221,12 +220,6 @@ export class Phone {
   /** The player's account, as the server knows it. The first page of all has nothing loaded at first. */
   get account() {
     return this.hall.accounts.get(globals.appData?.userData.id);
-  }
-
-  private endAfter(ms: number): AbortSignal {
-    const end = new AbortController();
-    this.world.after(ms, () => end.abort(new Error('timeout')));
-    return end.signal;
   }
 
   private async whileReading<T>(work: Promise<T>): Promise<T> {

@@ -15,8 +15,8 @@ const REGISTRATION_FAILED = '注册失败，请检查填写的内容后重试';
 const GIFT_FAILED = '操作失败，请确认您的游戏币充足后重试';
 
 /**
- * The game's texts by key; a third of them nobody shows today. "{0}", "{1}" and "{2}" stand for values, which `StringUtils.format`
- * fills in; blanks inside and around a text belong to it.
+ * The game's texts by key; a third of them nobody shows today. "{0}", "{1}" and "{2}" stand for values, which
+ * `StringUtils.format` fills in; blanks inside and around a text belong to it.
  */
 export const LanguageConfig = {
   // Hands, by `CardType`

@@ -64,8 +64,11 @@ export async function coverWhile(work: Promise<void>): Promise<void> {
   const covers: GameObject[] = [];
   const timer = setTimeout(() => covers.push(buildBusy(OVER_ALL)));
   coming++;
-  await work;
-  coming--;
-  clearTimeout(timer);
-  for (const cover of covers) if (!cover.isDestroyed) destroyImmediate(cover);
+  try {
+    await work;
+  } finally {
+    coming--;
+    clearTimeout(timer);
+    for (const cover of covers) if (!cover.isDestroyed) destroyImmediate(cover);
+  }
 }
