@@ -15,8 +15,7 @@ test('goods that come by post need an address first, and stand in the records; w
   const order = async () => {
     const names = await game.findAll('ShopExchangeItemUI/item1/名称label');
     const { x, y } = names.find(({ text }) => text === '耳机') ?? expect.fail();
-    await game.page.waitForTimeout(700);
-    await game.page.touchscreen.tap(x + 20, y + 60);
+    await game.tapAt(x + 20, y + 60);
   };
   await order();
   for (const [field, text] of [

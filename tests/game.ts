@@ -74,6 +74,11 @@ export async function openGame({
       const box = await standing(page, names);
       const x = (Math.max(0, box.x) + Math.min(width, box.x + box.width)) / 2;
       const y = (Math.max(0, box.y) + Math.min(height, box.y + box.height)) / 2;
+      await this.tapAt(x, y);
+    },
+
+    /** The game takes a second tap on the same place for a slip of the finger when it comes too soon. */
+    async tapAt(x: number, y: number): Promise<void> {
       const last = taps.findLast((tap) => Math.hypot(tap.x - x, tap.y - y) < FINGERTIP);
       if (last) await page.waitForTimeout(Math.max(0, last.time + BUTTON_REST - Date.now()));
       await page.touchscreen.tap(x, y);
