@@ -1,6 +1,9 @@
 import { destroyImmediate, stage } from './index.ts';
 
 let time = 0;
+/** The game looks for news at each half hour: the tests begin at one, whatever the time is. */
+const HALF_HOUR = 30 * 60 * 1000;
+const start = performance.timeOrigin - (performance.timeOrigin % HALF_HOUR);
 
 /**
  * Puts the clock into the test's hands and empties the stage, what came last first, long after the last tap. Call it
@@ -10,7 +13,7 @@ export function freshStage(): void {
   sleep(1000);
   // No spies: they would keep every call, and there are millions.
   performance.now = () => time;
-  Date.now = () => performance.timeOrigin + time;
+  Date.now = () => start + time;
   for (const root of [...stage.roots].reverse()) destroyImmediate(root.gameObject);
 }
 
