@@ -38,6 +38,8 @@ export interface Seen {
 /** Until the cards of a new hand, or of a new street, have been dealt on the screens of the others. */
 const DEAL = 3_000;
 const STREET = 900;
+/** Until the cards have been turned and a pot is paid; the next hand begins after that. */
+const END = 3_000;
 
 const NOWHERE = -1;
 
@@ -123,8 +125,7 @@ export class ComputerPlayer extends Player {
     const config = this.room?.config;
     const chips = seen.lTakeMoney[this.#chair];
     if (config && chips < leastStack(config)) {
-      // Not before everybody has heard of the end.
-      this.#world.after(0, () => this.say(CMD.SEND_BUY_CHIP, { lTakeMoney: config.usualBuyIn }));
+      this.#world.after(END, () => this.say(CMD.SEND_BUY_CHIP, { lTakeMoney: config.usualBuyIn }));
     }
     this.#feel(seen);
   }

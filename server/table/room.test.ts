@@ -236,7 +236,7 @@ test('whoever comes to a table again and again is announced a few times', () => 
   expect(me.take(CMD.GET_PLAYER_ENTER)).toHaveLength(3);
 });
 
-test('a computer player who is out of coins when a hand ends gets up, and nobody else is troubled', () => {
+test('a computer player without coins gets up once the end of a hand was seen, and nobody else is troubled', () => {
   const world = new DrivenWorld(4);
   const regulars = new Regulars(new Accounts(world), world, (player, command, data) =>
     player.room?.handle(player, command, data),
@@ -248,12 +248,12 @@ test('a computer player who is out of coins when a hand ends gets up, and nobody
   late.room = room;
   room.handle(late, CMD.SEND_SIT, { wTableID: room.placeOf(me)?.table, wChairID: 0 });
   Object.assign(late.account, { coins: 0, chips: 0 });
-  const places: unknown[] = [];
-  me.onHear = (command) => {
-    if (command === CMD.GET_GAMEEND) places.push(room.placeOf(late)?.chair);
-  };
-  while (places.length === 0) world.pass(100);
-  expect([...places, room.placeOf(late)]).toEqual([expect.any(Number), null]);
+  while (me.take(CMD.GET_GAMEEND).length === 0) world.pass(100);
+  // The end of the hand is seen first.
+  world.pass(2_500);
+  expect(room.placeOf(late)).not.toBeNull();
+  world.pass(500);
+  expect(room.placeOf(late)).toBeNull();
 });
 
 test('who is never ready is asked with the end of each hand, and makes room for others, told so', () => {
