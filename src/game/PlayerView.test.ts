@@ -58,11 +58,14 @@ test.each([
   expect([isShown(gameEndShowCard), isShown(ranghuoqiButton)]).toEqual([text === '弃牌', canGoOn]);
 });
 
-test('a newcomer pays a big blind before the first turn', () => {
+test('a newcomer pays a big blind before the first turn, on the small blind the rest of it', () => {
+  game.enter({ id: 4, chair: 3, status: UserStatus.PLAY });
+  game.view.initPlayers();
   game.hear.start();
-  game.hear.action({ wAddScoreUser: 1, lAddScoreCount: 100, wCurrentUser: 0 });
+  game.hear.action({ wAddScoreUser: 1, lAddScoreCount: 50, wCurrentUser: 0 });
+  game.hear.action({ wAddScoreUser: 3, lAddScoreCount: 100, wCurrentUser: 0 });
   game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100 });
-  expect(players.slice(0, 3).map(line)).toEqual(['跟注', '大盲注', '大盲注']);
+  expect(players.slice(0, 4).map(line)).toEqual(['跟注', '大盲注', '大盲注', '大盲注']);
 });
 
 test('who wakes long after the time ran out leaves it to the server, where another turn may have begun', () => {

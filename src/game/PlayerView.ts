@@ -195,8 +195,8 @@ export class PlayerView extends SeatView {
     this.endClock();
     const { gameData } = this.appData;
     const action = describeAction(result, gameData);
-    // A newcomer pays it wherever the chair is, before anybody's turn.
-    const isBigBlind = !hadTurn && result.lAddScoreCount === 2 * gameData.lCellScore;
+    // A newcomer pays it wherever the chair is, before anybody's turn; on the small blind, the rest of it.
+    const isBigBlind = !hadTurn && [1, 2].includes(result.lAddScoreCount / gameData.lCellScore);
     this.audioTool.playEffect(action.sound);
     player.setOperateOverData({
       ...result,
