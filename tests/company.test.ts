@@ -1,7 +1,18 @@
+import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { expect, onTestFinished, test } from 'vitest';
 import { TestClient } from '../server/testing/testClient.ts';
-import { openGame } from './game.ts';
+import { type Game, openGame } from './game.ts';
 import { ways } from './ways.ts';
+
+/** How much of the newest bubble is drawn where it stands, from 0 to 1: all of it is light, but for the words. */
+async function shareOfBubble({ page, findAll }: Game): Promise<number> {
+  const clip = (await findAll('PaopaoTextUI/背景')).findLast(({ visible }) => visible);
+  const picture = await loadImage(await page.screenshot({ clip }));
+  const pen = createCanvas(picture.width, picture.height).getContext('2d');
+  pen.drawImage(picture, 0, 0);
+  const { data } = pen.getImageData(0, 0, picture.width, picture.height);
+  return data.filter((value) => value > 200).length / data.length;
+}
 
 test('a player brings chips, talks, throws something, and moves on to another room', {
   timeout: 120_000,
@@ -26,8 +37,12 @@ test('a player brings chips, talks, throws something, and moves on to another ro
   await game.tap('左边工具栏/文字消息');
   await game.tap('快速聊天列表面板/列表/ChatLanguageListItemUI/TextField');
   expect(await friend.next('23,200', 10_000)).toMatchObject({ szChatMessage: '快点吧，当小说看呢？！' });
+  // The words stay for as long as a picture of them takes.
+  await game.hurry(0.01);
   friend.send('23,200', { szChatMessage: '888' });
   await expect.poll(() => texts('PaopaoTextUI/消息'), patiently).toContain('888');
+  expect(await shareOfBubble(game)).toBeGreaterThan(0.7);
+  await game.hurry(100);
 
   await game.tap(`player${(wChairID - (place()?.chair ?? 0) + 9) % 9}/背景`);
   await game.tap('魔法表情列表/DeskPlayerMagicFaceItemUI/魔法表情');

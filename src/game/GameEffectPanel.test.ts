@@ -66,16 +66,19 @@ function seat(id: number, x = 100, data: Partial<PlayerData> = {}): EffectSeat &
   };
 }
 
-/** What can be seen on the layer, by picture or text, and where. */
-function flying() {
-  return layer.transform.children
-    .filter(({ gameObject }) => gameObject.active)
-    .map(({ gameObject, x, y }) => ({
-      what: gameObject.getComponent(Sprite)?.source ?? gameObject.getComponentInChildren(TextField)?.text,
-      x: Math.round(x),
-      y: Math.round(y),
-    }));
+/** What can be seen on the layer. Cards and chips lie there on an object of their own. */
+function seen() {
+  const [swarm, ...others] = layer.transform.children;
+  return [...swarm.children, ...others].filter(({ gameObject }) => gameObject.active);
 }
+
+/** The same by picture or text, and where. */
+const flying = () =>
+  seen().map(({ gameObject, x, y }) => ({
+    what: gameObject.getComponent(Sprite)?.source ?? gameObject.getComponentInChildren(TextField)?.text,
+    x: Math.round(x),
+    y: Math.round(y),
+  }));
 
 const isShown = ({ gameObject }: Sprite) => gameObject.active;
 
@@ -113,10 +116,10 @@ test('chips wait, go one by one, and serve again', () => {
   run(660);
   expect(flying()).toEqual([]);
 
-  const { childCount } = layer.transform;
+  const { length } = layer.transform.findChildren();
   for (let volley = 0; volley < 9; volley++) layer.moveChipsTo(from, to);
   expect(flying()).toHaveLength(45);
-  expect(layer.transform.childCount).toBe(childCount);
+  expect(layer.transform.findChildren()).toHaveLength(length);
 });
 
 /** A board on which so many cards lie already. */
@@ -301,7 +304,7 @@ test.each([
   const winner = seat(2, 300, { cardType, lGameScore });
   layer.gameEndSettlementEffect(winner);
   run(700);
-  const labels = layer.transform.children.filter(({ gameObject }) => gameObject.active);
+  const labels = seen();
   const texts = labels.map((label) =>
     label.children.map((item) => item.gameObject.getComponentInChildren(Sprite)?.source.at(-5)).join(''),
   );
@@ -323,7 +326,7 @@ test.each([
 test('what the user has won is written beside the own cards', () => {
   const winner = seat(1, 300, { lGameScore: 1_234_000 });
   layer.gameEndSettlementEffect(winner);
-  const labels = layer.transform.children.filter(({ gameObject }) => gameObject.active);
+  const labels = seen();
   expect(labels.map(({ bounds: { x, width } }) => x + width)).toEqual([300, 300]);
 });
 

@@ -1,5 +1,5 @@
 import { Sprite } from '../../kelo/gui/index.ts';
-import { type Component, Tween, type Vector2 } from '../../kelo/index.ts';
+import { type Component, GameObject, Tween, type Vector2 } from '../../kelo/index.ts';
 import { Animation, BaseBehaviour, BitMapLabel, Event } from '../../vek/index.ts';
 import { AnimationUI } from '../../vek/ui/index.ts';
 import { CardUI } from './CardUI.ts';
@@ -18,8 +18,10 @@ const CHIPS = 45;
 
 /** The things that fly, and how they do. The layer lies in the stage's corner: its places are the stage's. */
 export abstract class EffectLayer extends BaseBehaviour {
-  protected readonly cards = new Stock(this, CardUI, Sprite);
-  protected readonly chips = new Stock(this, ScoreUI, Sprite);
+  /** Here lies what flies in dozens, below all else. It alone is drawn apart. */
+  private readonly swarm = new GameObject('牌和筹码');
+  protected readonly cards = new Stock(this.swarm.transform, CardUI, Sprite);
+  protected readonly chips = new Stock(this.swarm.transform, ScoreUI, Sprite);
   protected readonly faces = new Stock(this, AnimationUI, Animation);
   protected readonly bubbles = new Stock(this, PaopaoTextUI, PaopaoText);
   protected readonly tips = new Stock(this, DaShangUI, DaShangPanel);
@@ -29,7 +31,8 @@ export abstract class EffectLayer extends BaseBehaviour {
   private readonly endings = new Map<Animation, (() => void) | undefined>();
 
   awake(): void {
-    this.gameObject.drawApart();
+    this.swarm.transform.parent = this.transform;
+    this.swarm.drawApart();
     this.stockUp();
   }
 

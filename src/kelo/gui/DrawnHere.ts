@@ -1,7 +1,10 @@
 import { RenderLayer } from 'pixi.js';
 import { Component } from '../core/Component.ts';
 
-/** Draws things in its object's place among all others, though they belong, and lie, elsewhere. */
+/**
+ * Draws things in its object's place among all others, though they belong, and lie, elsewhere: but not on a layer
+ * that is drawn apart, which alone would hear when they move or go.
+ */
 export class DrawnHere extends Component {
   private readonly layer = new RenderLayer();
 
