@@ -13,7 +13,7 @@ const LONGEST_LINE = 100;
 /** What somebody says, throws and gives: nobody taps faster, and nobody could see more. */
 const pace = new Pace<Guest>(5);
 /** The client has a text for this code. */
-const MORE_THAN_OWNED = 1029;
+const LIES_ON_TABLE = 85;
 
 export function chat(table: Table, guest: Guest, sent: Fields): void {
   const szChatMessage = sent.line('szChatMessage', LONGEST_LINE);
@@ -43,6 +43,6 @@ export function tipDealer(table: Table, guest: Guest): void {
 /** Only coins that do not lie on the table can be given away. */
 function pay(table: Table, guest: Guest, price: number): boolean {
   const isPaid = charge(guest, [COINS, price], table.now);
-  if (!isPaid) notify(guest, Kind.Error, MORE_THAN_OWNED);
+  if (!isPaid) notify(guest, Kind.Error, LIES_ON_TABLE);
   return isPaid;
 }

@@ -797,6 +797,7 @@ export const LanguageConfig = {
   error_82: SEAT_REFUSED,
   error_83: SEAT_REFUSED,
   error_84: '昵称不符合要求，请更换后重试',
+  error_85: '牌桌上的筹码不能用来打赏或送出，您其余的游戏币不足',
   error_1001: '任务奖励已经领取过了',
   error_1002: '任务出错了',
   error_1003: '任务未完成',
