@@ -101,9 +101,6 @@ export abstract class HandView extends BaseGameView {
       this.forgetHand();
       gameData.onReConnectedData(state);
       this.publicCardsPanel.showCardData(gameData.publicCards);
-      // The bets of this round still lie before the players.
-      const bets = state.lTableScore.reduce((sum, chips) => sum + chips, 0);
-      this.dichichipPanel.data = gameData.dichiValue - bets;
     } else if (gameData.forbidActionTime > 0 && userData.looksOn) {
       // Who has stood up sees the last hand to its end.
       return;
@@ -112,6 +109,9 @@ export abstract class HandView extends BaseGameView {
       this.updataDiChi();
     }
     super.onReConnected(state);
+    // The bets of this round still lie before the players, unless these have left.
+    const bets = this.players.reduce((sum, { data }) => sum + (data?.lAddScoreCount ?? 0), 0);
+    this.dichichipPanel.data = gameData.dichiValue - bets;
   }
 
   override onGameEnd(end: HandEnd): void {

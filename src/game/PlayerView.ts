@@ -181,6 +181,13 @@ export class PlayerView extends SeatView {
     this.setVisible(this.progressTimer.gameObject, false);
   }
 
+  /** What the player has bet in this round belongs to the pot now. */
+  override clearPlayerData(): void {
+    const { dichichipPanel } = this.gameView;
+    dichichipPanel.data = (dichichipPanel.data ?? 0) + (this.data?.lAddScoreCount ?? 0);
+    super.clearPlayerData();
+  }
+
   /** Nobody sits here any more who has said anything. */
   override silence({ id }: PlayerData): void {
     this.gameEffectPanel.endChat(id);
