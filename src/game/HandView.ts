@@ -222,7 +222,7 @@ export abstract class HandView extends BaseGameView {
     for (const [i, light] of this.lights.entries()) this.setVisible(light.gameObject, i === lit);
   }
 
-  hideLight(): void {
+  override hideLight(): void {
     for (const light of this.lights) this.setVisible(light.gameObject, false);
   }
 }
