@@ -1,6 +1,6 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
-import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { NOWHERE, type StatusChange } from '../base/PlayerData.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { Application } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses, StringUtils } from '../vek/index.ts';
@@ -25,7 +25,8 @@ export class SNGWaitView extends BaseBehaviour {
     this.globalBehaviour.sitDownLogic.gameObject.active = false;
     this.onplayerJoin({ MatchUserCount: 1 });
     // The match may have begun while this scene was loading.
-    this.getGameStatus({ dwUserID: this.appData.userData.id, cbUserStatus: this.appData.userData.status });
+    const { id, chairID } = this.appData.userData;
+    this.getGameStatus({ dwUserID: id, wChairID: chairID });
   }
 
   onplayerJoin({ MatchUserCount }: { MatchUserCount: number }): void {
@@ -52,8 +53,9 @@ export class SNGWaitView extends BaseBehaviour {
     });
   }
 
-  getGameStatus({ dwUserID, cbUserStatus }: { dwUserID: number; cbUserStatus: UserStatus }): void {
-    if (dwUserID !== this.appData.userData.id || cbUserStatus !== UserStatus.SIT) return;
+  /** Whoever has a chair is in the match, also when the first hand has begun. */
+  getGameStatus({ dwUserID, wChairID }: Pick<StatusChange, 'dwUserID' | 'wChairID'>): void {
+    if (dwUserID !== this.appData.userData.id || wChairID === NOWHERE) return;
     Application.loadLevel('GameSceneUI');
   }
 

@@ -174,8 +174,15 @@ test('whoever follows a friend in vain is back among the matches', () => {
 });
 
 test('a match that begins while the waiting scene loads is not missed', () => {
-  game.appData.userData.status = 2;
+  game.appData.userData.chairID = 3;
   wait();
+  expect(game.loadLevel).toHaveBeenLastCalledWith('GameSceneUI');
+});
+
+test('who has not heard of the own chair comes to the match with its first hand', () => {
+  wait();
+  game.loadLevel.mockClear();
+  game.receive('8,101', { dwUserID: game.appData.userData.id, wChairID: 3, cbUserStatus: 5 });
   expect(game.loadLevel).toHaveBeenLastCalledWith('GameSceneUI');
 });
 
