@@ -211,6 +211,8 @@ export class TutorialSceneView extends TutorialTable {
   }
 
   startGame(): void {
+    // From a match before the lesson, another way back may be left.
+    this.appData.gameData.backScene = 'MainSceneUI';
     this.quickGame.quickGame();
   }
 

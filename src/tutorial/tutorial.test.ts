@@ -93,6 +93,12 @@ test('the pupil plays a hand, hears what it is worth, wins it, and is paid once'
   tap(view.bgArea);
   expect(game.popups.map(({ text }) => text)).toEqual([tutorialEndRewardTip, tutorialTipText.step13]);
   expect([game.sent(REWARD).length, errors]).toEqual([1, []]);
+
+  // Whoever plays on comes back to the lobby, also after an earlier match.
+  const { gameData } = game.appData;
+  gameData.backScene = 'SNGSignUpSceneUI';
+  game.popups.at(-1)?.ok?.();
+  expect(gameData.backScene).toBe('MainSceneUI');
 });
 
 test('a wrong answer is explained, a right one praised, and no tap counts for two steps', () => {
