@@ -66,10 +66,15 @@ export class SngSignUpView extends BaseBehaviour {
       Application.loadLevel('SNGWaitScene');
       return;
     }
+    const { sngRoomList, userData } = this.appData;
+    const match = sngRoomList.find((other) => String(other.matchID) === String(MatchID));
+    // Somebody with a ticket may have tried, though it is for another match.
+    const isTooDear = match !== undefined && match.chipsFee > userData.money;
+    const reason = isTooDear ? LanguageConfig.matchSignUpError : errorText(code);
     this.globalBehaviour.changeServerLogic.changeServer(null, true, () => {
       Application.loadLevel('SNGSignUpSceneUI');
       // It waits for the new scene; with the old one it would go unread.
-      this.showBanner(null, errorText(code));
+      this.showBanner(null, reason);
     });
   }
 

@@ -81,14 +81,18 @@ test('a ticket is good for a match that is too dear', () => {
   expect(game.sent('43,1')).toHaveLength(1);
 });
 
-test('whom the server refuses is told so, and back among the matches', () => {
-  openList(match()).onSignUpBtn();
+test.each([
+  ['', 5000, '比赛报名或退赛失败，请稍后重试'],
+  [' with a ticket for another match', 5001, '游戏币不足，报名失败！'],
+])('whom the server refuses%s is told so, and back among the matches', (_, chipsFee, reason) => {
+  game.appData.propList.set(505, 1);
+  openList(match({ chipsFee })).onSignUpBtn();
   enterRoom();
   game.receive('43,101', { code: 1031, MatchID: '12', Operate: 1 });
   expect(game.banners).toEqual([]);
   game.receive('100,100', { sid: 0, port: 0 });
   expect(game.loadLevel).toHaveBeenLastCalledWith('SNGSignUpSceneUI');
-  expect(game.banners).toEqual(['比赛报名或退赛失败，请稍后重试']);
+  expect(game.banners).toEqual([reason]);
 });
 
 test('whoever has turned back for want of an answer is not sent to wait by a late one', () => {
