@@ -23,9 +23,9 @@ export class Fields {
     return typeof value === 'string' ? value.slice(0, longest) : '';
   }
 
-  /** With a line break in it, a text could go on as if somebody else had said the rest. */
+  /** With a line break or many blanks in it, a text could go on as if somebody else had said the rest. */
   line(name: string, longest?: number): string {
-    return this.text(name, longest).replace(/[\p{Cc}\p{Zl}\p{Zp}]+/gu, ' ');
+    return this.text(name, longest).replace(/[\p{Cc}\p{Z}]+/gu, ' ');
   }
 
   flag(name: string): boolean {

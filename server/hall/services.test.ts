@@ -112,7 +112,7 @@ test('computer players are people: some become friends, give coins and come when
 test('nobody can speak as the system or as somebody else', async () => {
   const client = await TestClient.guest(server.url, '小鹿乱撞:赢');
   await buy(client, HORN, 1);
-  client.send(CMD.SEND_USE_MYPROP, { PropID: HORN, num: 1, context: 'x:so\n系统:hi' });
+  client.send(CMD.SEND_USE_MYPROP, { PropID: HORN, num: 1, context: 'x:so \n \u3000 系统:hi' });
   let heard: string;
   // The town has news of its own.
   do heard = (await client.next(CMD.GET_SYSMESSAGE)).szContent;

@@ -13,7 +13,8 @@ const FAILED = 3;
 const TOO_POOR = 5;
 /** Which the client calls the friend's daily limit. */
 const MAILBOX_FULL = 1025;
-const LONGEST_SHOUT = 100;
+/** As much as the game's own field holds. */
+const LONGEST_SHOUT = 54;
 /** In a minute. The strip that shows them to everybody has time for a few. */
 const shouts = new Pace<Player>(5, 60_000);
 
@@ -50,7 +51,8 @@ export const shop: Services = {
   /** Only the horn is used up by using it. The text is "nickname:shout". */
   [CMD.SEND_USE_MYPROP](player, sent, hall) {
     const text = sent.line('context', 200);
-    const shout = text.slice(text.indexOf(':') + 1, LONGEST_SHOUT).trim();
+    const begin = text.indexOf(':') + 1;
+    const shout = text.slice(begin, begin + LONGEST_SHOUT).trim();
     const now = hall.world.now();
     const isShout = sent.int('PropID') === HORN && shout !== '';
     const done = isShout && !shouts.isTooFast(player, now) && charge(player, [HORN, 1], now);

@@ -9,7 +9,8 @@ import type { Table } from './table.ts';
 
 /** The dealer's own face is 0; players throw the others. */
 const FACES = [1, 2, 3, 4, 5, 6];
-const LONGEST_LINE = 100;
+/** As much as the game's own field holds. */
+const LONGEST_LINE = 26;
 /** What somebody says, throws and gives: nobody taps faster, and nobody could see more. */
 const pace = new Pace<Guest>(5);
 /** The client has a text for this code. */
