@@ -6,6 +6,7 @@ import { DrivenWorld } from '../testing/drivenWorld.ts';
 import { md5, type Reply, TestClient } from '../testing/testClient.ts';
 import { Accounts } from './accounts.ts';
 import { Hall } from './hall.ts';
+import { Pins } from './pins.ts';
 import { webApi } from './webApi.ts';
 
 let server: GameServer;
@@ -91,6 +92,19 @@ test('a party comes in behind one address, and comes back while a stranger there
     caller.comeBack(name);
     expect(caller.user).toMatchObject({ accounts: name });
   }
+});
+
+test('a code sent to a phone outlasts one stranger who guesses, and ends when many do', () => {
+  const guessedAt = (addresses: number) => {
+    let sms = '';
+    const pins = new Pins(new DrivenWorld(1), (line) => {
+      sms = line;
+    });
+    pins.send('13912345678');
+    for (let guess = 0; guess < 200; guess++) pins.check('13912345678', '', `${guess % addresses}`);
+    return pins.check('13912345678', sms.slice(-6), 'home');
+  };
+  expect([guessedAt(1), guessedAt(40)]).toEqual(['right', 'expired']);
 });
 
 test("nobody takes somebody's phone number as the name of an account", () => {

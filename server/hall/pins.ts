@@ -6,6 +6,8 @@ export const isPhone = (text: string) => /^1[3578]\d{9}$/.test(text);
 const GOOD_FOR = 10 * 60_000;
 const NEXT_AFTER = 55_000;
 const MOST_TRIES = 5;
+/** From all addresses together. */
+const MOST_WRONG = 100;
 
 export type PinResult = 'right' | 'wrong' | 'expired';
 
@@ -14,7 +16,7 @@ export class Pins {
   readonly #world: World;
   readonly #log: (line: string) => void;
   /** With the tries of each address: what a stranger tries uses up nobody else's. */
-  readonly #sent = new Map<string, { pin: string; at: number; tries: Map<string, number> }>();
+  readonly #sent = new Map<string, { pin: string; at: number; tries: Map<string, number>; wrong: number }>();
 
   constructor(world: World, log: (line: string) => void) {
     this.#world = world;
@@ -26,7 +28,7 @@ export class Pins {
     const last = this.#sent.get(phone);
     if (last && this.#world.now() - last.at < NEXT_AFTER) return false;
     const pin = String(randomInt(100_000, 1_000_000));
-    this.#sent.set(phone, { pin, at: this.#world.now(), tries: new Map() });
+    this.#sent.set(phone, { pin, at: this.#world.now(), tries: new Map(), wrong: 0 });
     this.#log(`SMS to ${phone}: ${pin}`);
     return true;
   }
@@ -37,8 +39,12 @@ export class Pins {
     if (!sent) return 'wrong';
     const tries = (sent.tries.get(address) ?? 0) + 1;
     sent.tries.set(address, tries);
-    if (this.#world.now() - sent.at > GOOD_FOR || tries > MOST_TRIES) return 'expired';
-    if (sent.pin !== pin) return 'wrong';
+    if (this.#world.now() - sent.at > GOOD_FOR) return 'expired';
+    if (tries > MOST_TRIES || sent.wrong >= MOST_WRONG) return 'expired';
+    if (sent.pin !== pin) {
+      sent.wrong++;
+      return 'wrong';
+    }
     this.#sent.delete(phone);
     return 'right';
   }
