@@ -25,6 +25,8 @@ export default defineConfig({
           name: 'robot',
           include: ['robot/**/*.test.ts'],
           setupFiles: ['tests/setup.ts', 'robot/page.ts'],
+          testTimeout: 120_000,
+          hookTimeout: 60_000,
         },
       },
       {
