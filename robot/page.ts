@@ -1,3 +1,6 @@
+/** Wherever the tests run, the server's day ends at the robots' midnight. */
+process.env.TZ = 'UTC';
+
 const page = Object.assign(new EventTarget(), { hidden: false });
 
 /** The game looks once whether there is a page around it, so this comes before all of the game's own files. */
