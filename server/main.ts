@@ -1,5 +1,5 @@
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo, Socket } from 'node:net';
 import { pathToFileURL } from 'node:url';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { Hall } from './hall/hall.ts';
@@ -24,6 +24,8 @@ export interface ServerOptions {
 /** Players write a few hundred characters at most; to read much more keeps all others waiting. */
 const LONGEST_FRAME = 8 * 1024;
 const PING_EVERY = 20_000;
+/** From one address: thirty phones that come to a party open some two hundred. */
+const MOST_LINES = 300;
 
 /** Starts the practice server in this process. Accounts and tables live as long as the returned object. */
 export async function startServer({ port = 0, seed, speed, faults, log = console.log }: ServerOptions = {}) {
@@ -39,6 +41,7 @@ export async function startServer({ port = 0, seed, speed, faults, log = console
       response.destroy();
     });
   });
+  leaveLinesToOthers(http);
   const sockets = new WebSocketServer({ server: http, maxPayload: LONGEST_FRAME });
   // The web server reports its own errors.
   sockets.on('error', () => {});
@@ -83,6 +86,17 @@ export async function startServer({ port = 0, seed, speed, faults, log = console
 }
 
 export type GameServer = Awaited<ReturnType<typeof startServer>>;
+
+/** The machine holds only so many lines: whoever had them all would keep everybody else out. */
+function leaveLinesToOthers(http: Server): void {
+  const lines = new Set<Socket>();
+  http.on('connection', (line) => {
+    const own = [...lines].filter(({ remoteAddress }) => remoteAddress === line.remoteAddress);
+    if (own.length >= MOST_LINES) return line.destroy();
+    lines.add(line);
+    line.on('close', () => lines.delete(line));
+  });
+}
 
 /** The browser answers pings by itself, even for a page asleep in the background. */
 function dropWhenDead(socket: WebSocket): void {

@@ -4,6 +4,7 @@ import type { World } from '../contract.ts';
 import { ROOMS } from '../data/catalogue.ts';
 import type { Connection } from '../net/connection.ts';
 import type { Frame } from '../net/frames.ts';
+import { Pace } from '../net/pace.ts';
 import { Kind, notify } from '../notices.ts';
 import { Circle } from '../people/circle.ts';
 import { Herald } from '../people/herald.ts';
@@ -20,6 +21,10 @@ import { Rooms } from './rooms.ts';
 import { services } from './services.ts';
 
 const CHAIR_HELD = 90_000;
+/** The game opens its line only to log in, and does so at once. */
+const LOGIN_WITHIN = 30_000;
+/** Each brings all lists, so whoever logs in without pause makes others wait. The game does so once on a line. */
+const pace = new Pace<Connection>(5);
 /** What was asked under the last session is still on its way when a new login begins the next. */
 const SESSION_ENDS = 30_000;
 /** Codes that the client has texts for. */
@@ -60,12 +65,16 @@ export class Hall {
   /** Takes over a new connection. Until its player has logged in, only the login is open. */
   welcome(connection: Connection): void {
     let player: Player | null = null;
+    const stopWaiting = this.world.after(this.world.forPeople(LOGIN_WITHIN), () => {
+      if (!player) connection.close(1008, 'log in first');
+    });
     connection.onFrame = (frame) => {
       if (frame.command === CMD.SEND_HEARTBEAT) return connection.send(frame.command, {});
       const login = logins[frame.command];
       if (login) {
         const member = login(new Fields(frame.data), connection, this);
         if (!member) return;
+        if (pace.isTooFast(connection, this.world.now())) return connection.close(1008, 'log in less often');
         if (player?.connection === connection) this.#lose(player);
         player = this.#admit(member, connection);
       } else if (player?.connection === connection) {
@@ -75,6 +84,7 @@ export class Hall {
       }
     };
     connection.onClose = () => {
+      stopWaiting();
       if (player?.connection === connection) this.#lose(player);
     };
   }

@@ -107,6 +107,18 @@ test('a code sent to a phone outlasts one stranger who guesses, and ends when ma
   expect([guessedAt(1), guessedAt(40)]).toEqual(['right', 'expired']);
 });
 
+test('a line on which nobody logs in is closed, and so is one that logs in without pause', () => {
+  const world = new DrivenWorld(1);
+  const hall = new Hall(world, () => {});
+  const [idle, player, restless] = [new Caller(hall), new Caller(hall), new Caller(hall)];
+  player.register('web_1');
+  restless.register('web_2');
+  for (let times = 0; times < 20; times++) restless.say(CMD.SEND_LOGIN, login('web_2'));
+  expect([idle.isCut, player.isCut, restless.isCut]).toEqual([false, false, true]);
+  world.pass(60_000);
+  expect([idle.isCut, player.isCut]).toEqual([true, false]);
+});
+
 test("nobody takes somebody's phone number as the name of an account", () => {
   const thief = new Caller(server.hall);
   thief.register('13912345678');

@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import { statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { type GameServer, startServer } from '../main.ts';
 import { TestClient } from '../testing/testClient.ts';
@@ -42,6 +42,16 @@ test('whoever sends without pause is cut off, and nobody else waits', async () =
   line.write('GET /api/getmatchroomlist HTTP/1.1\r\nHost: x\r\n\r\n'.repeat(1_000));
   await cut;
   await beat(good);
+});
+
+test('one address cannot hold every line, and has its own again once it has hung up', async () => {
+  const lines = Array.from({ length: 320 }, () => connect(server.port, '127.0.0.1').resume());
+  for (const line of lines) line.on('error', () => {});
+  await expect.poll(() => lines.some(({ closed }) => closed)).toBe(true);
+  expect(lines.filter(({ closed }) => !closed).length).toBeGreaterThan(200);
+  for (const line of lines) line.destroy();
+  const open = () => TestClient.open(`http://127.0.0.1:${server.port}`);
+  await beat(await vi.waitFor(open, 10_000));
 });
 
 test('a file takes its room once, however often it is asked for by somebody who does not read', async () => {
