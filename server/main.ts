@@ -1,5 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
+import { networkInterfaces } from 'node:os';
 import { pathToFileURL } from 'node:url';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { Hall } from './hall/hall.ts';
@@ -123,6 +124,11 @@ async function startOnFreePort(wanted: number): Promise<GameServer> {
 
 const startedByHand = import.meta.url === pathToFileURL(process.argv[1] ?? '').href;
 if (startedByHand) {
-  const { url } = await startOnFreePort(Number(process.env.PORT ?? 8099));
+  const { port, url } = await startOnFreePort(Number(process.env.PORT ?? 8099));
   console.log(`The practice server is ready: ${url}`);
+  const others = Object.values(networkInterfaces())
+    .flatMap((own) => own ?? [])
+    .filter(({ family, internal }) => family === 'IPv4' && !internal)
+    .map(({ address }) => `http://${address}:${port}/`);
+  if (others.length > 0) console.log(`Friends on your network open ${others.join(' or ')}`);
 }
