@@ -124,6 +124,7 @@ export async function openGame({
     async picture(name: string): Promise<string> {
       mkdirSync('looks', { recursive: true });
       const path = `looks/${name}.png`;
+      await page.waitForFunction(() => !inspect.isFontComing());
       await page.screenshot({ path });
       return path;
     },

@@ -44,6 +44,9 @@ async function openFirst(): Promise<void> {
   await Promise.all(opened);
 }
 
+/** Whether a text on the screen still waits for its characters. */
+export const isFontComing = (): boolean => awaited.size > 0;
+
 /** Whether all characters can be drawn now. If not, they are on their way: see `onFontArrived`. */
 export function fontHolds(text: string): boolean {
   if (family === DEVICE) return true;

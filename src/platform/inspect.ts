@@ -1,4 +1,5 @@
 import { type Container, Rectangle } from 'pixi.js';
+import { isFontComing } from './fonts.ts';
 import { log } from './log.ts';
 import { root, screen, toPage } from './screen.ts';
 
@@ -24,6 +25,8 @@ export interface Inspect {
   find(names: string): Found | null;
   findAll(names: string): Found[];
   errors(): readonly string[];
+  /** Whether a text still waits for its characters. */
+  isFontComing(): boolean;
 }
 
 /** Lets tests and tools see the page as a player does: `?inspect` puts it there as `inspect`. */
@@ -37,6 +40,7 @@ export function openInspect(sceneName: () => string): void {
     },
     findAll,
     errors: log.errors,
+    isFontComing,
   };
   Object.assign(globalThis, { inspect });
 }
