@@ -8,8 +8,13 @@
  * own). It is always the same, since `localStorage` goes by it, which has to be allowed; and never "file:", from which no
  * scripts load. `PhoneFiles` says where each file comes from; no cache may keep any, and scripts and styles load only with
  * their own `Content-Type`. `res/config.json` has to name `gameServer` ("wss:…"), `webApi` and `updateHost` ("https:…") before
- * the build, and these servers have to let pages of other addresses ask. When the system has ended the page for want of
- * memory, the shell loads it again.
+ * the build, without a slash at their ends, and these servers have to let pages of other addresses ask. When the system has
+ * ended the page for want of memory, the shell loads it again, but not before the game is in sight.
+ *
+ * **The update host** has the newest `dist/` and `res/`, laid out as in the app, and beside them
+ * - `selvokelotqrn_Image/`: all of `res/remote/`, the pictures of the shop, the tasks and the activities;
+ * - `channel/<game>/<version of the app>/switch.txt`, where `ChannelConfig.gameName` names the game. Without it an iPhone
+ *   gets no updates. `{}` lets all have them; `{"011":0}` keeps them, and some features, from channels that end so.
  *
  * **The bridge.** Whenever the page loads, `nativeShell` is on it before any script runs: an ordinary object, to which the
  * game adds `Calls`. Tokens and sessions pass here: the shell logs nothing of it.
@@ -144,8 +149,9 @@ export interface PhoneFiles {
   /** A folder for the game alone, with a slash at its end. */
   readonly writablePath: string;
   /**
-   * Folders in it that hold newer files, the newest first, each with a slash at its end. The shell remembers them for
-   * the next start, but a newly installed package forgets them: its own files are the newest.
+   * Folders in it that hold newer files, the newest first, each with a slash at its end. After an update the game sets
+   * them anew and loads the page again at once: from then on page and game get their files by them. The shell remembers
+   * them for the next start, but a newly installed package forgets them: its own files are the newest.
    */
   searchPaths: string[];
   /** Null where there is none. A path in `writablePath` means that very file. */
