@@ -43,6 +43,8 @@ export interface Account {
 /** Whoever can sit at a table: a connected player or a computer player. */
 export interface Guest {
   readonly account: Account;
+  /** Whether anybody hears what is sent. */
+  readonly online: boolean;
   /** `command` is main and sub number joined by a comma, as in the client's command table. */
   send(command: string, data: unknown): void;
   /** A letter from the house, for what a player may not have heard. */

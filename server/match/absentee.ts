@@ -6,6 +6,7 @@ const EARNINGS: string[] = [CMD.GET_REFRESH_USERINFO, CMD.GET_PROPRESOURCE];
 /** Keeps the chair of somebody who has walked out of a match, and tells them only what it earns. */
 export class Absentee implements Guest {
   readonly account: Account;
+  readonly online = false;
   readonly #player: Guest;
 
   constructor(player: Guest) {

@@ -1,5 +1,5 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import type { Account, Guest, Room, World } from '../contract.ts';
+import type { Guest, Room, World } from '../contract.ts';
 import { configOf, type MatchPlan } from '../data/matches.ts';
 import { Fields } from '../hall/fields.ts';
 import { playerRecord } from '../hall/record.ts';
@@ -18,21 +18,19 @@ import { SignUps } from './signUps.ts';
 /** Six players sit evenly around the same table as nine. */
 const CHAIRS = { 6: [0, 2, 3, 5, 6, 8], 9: [0, 1, 2, 3, 4, 5, 6, 7, 8] };
 
+/** Somebody at the table of a match. Who has neither a chair there nor an outcome looks on. */
+interface Visit {
+  readonly table: Table;
+  /** The client shows the table, so that the player sees what is sent. */
+  isOpen: boolean;
+  /** The match is over for the player: the result to show, and the letter for who goes without having seen it. */
+  outcome?: { result: MatchResult; letter: string };
+}
+
 export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regulars): Room {
   const config = configOf(plan);
   const tableConfig = { ...config, seats: 9 };
-  /** Where everybody plays or looks on. */
-  const at = new Map<Guest, Table>();
-  /** Who was out and stayed to look on. */
-  const onlookers = new Set<Guest>();
-  /** Whose match is over, with the result to show, and what to write to them if they go without having seen it. */
-  const results = new Map<Guest, { result: MatchResult; letter: string }>();
-  /** Whose client shows the table, so that they see what is sent to them. */
-  const watching = new Set<Guest>();
-  /** Who has walked out of a match that still goes on at their chair. */
-  const absent = new Set<Account>();
-  /** Whose connection is lost. */
-  const away = new Set<Guest>();
+  const visits = new Map<Guest, Visit>();
   let tables = 0;
 
   function begin(entrants: Guest[]): void {
@@ -42,71 +40,75 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     const chairs = [...CHAIRS[plan.players]];
     for (const guest of entrants) sendConfig(guest, tableConfig);
     for (const guest of entrants) {
-      at.set(guest, table);
+      visits.set(guest, { table, isOpen: false });
       const [chair] = chairs.splice(Math.floor(world.random() * chairs.length), 1);
       table.sit(guest, chair);
     }
-    for (const guest of entrants) if (away.has(guest)) table.connect(guest, false);
   }
 
   /** Computer players go at once. People have a result to read, and may look on. */
   function end(table: Table, seat: Seat, result: MatchResult, letter: string): void {
     const { guest } = seat;
-    absent.delete(guest.account);
-    if (regulars.has(guest) || at.get(guest) !== table) {
+    const visit = visits.get(guest);
+    if (regulars.has(guest) || guest instanceof Absentee) {
       table.moveOn(guest);
-      at.delete(guest);
+      visits.delete(guest);
       if (regulars.has(guest)) regulars.release(guest);
       else guest.write(letter, world.now());
-    } else {
+    } else if (visit) {
       table.retire(seat);
-      results.set(guest, { result, letter });
+      visit.outcome = { result, letter };
       if (!seat.connected) room.dropped(guest);
     }
     if (table.seated.length > 0) return;
-    for (const onlooker of table.guests) if (onlookers.has(onlooker)) tellDissolved(onlooker);
+    for (const other of table.guests) if (!visits.get(other)?.outcome) tellDissolved(other);
   }
 
   /** Where it costs nothing, somebody might leave one chair after the other, and win prizes with all of them. */
-  const isStillIn = ({ account }: Guest) => plan.fee === 0 && absent.has(account);
+  const isStillIn = ({ account }: Guest) =>
+    plan.fee === 0 &&
+    [...visits.keys()].some((guest) => guest instanceof Absentee && guest.account === account);
 
   function tellDissolved(guest: Guest): void {
     notify(guest, Kind.Notice, Code.TableDissolved);
   }
 
   function lookOn(guest: Guest): void {
-    const table = at.get(guest);
-    if (!table && !signUps.has(guest)) sendLeft(guest);
-    if (!table || table.seatOf(guest)) return;
-    onlookers.add(guest);
-    results.delete(guest);
-    table.lookOn(guest);
-    if (table.seated.length === 0) tellDissolved(guest);
+    const visit = visits.get(guest);
+    if (!visit && !signUps.has(guest)) sendLeft(guest);
+    if (!visit || visit.table.seatOf(guest)) return;
+    visit.outcome = undefined;
+    visit.table.lookOn(guest);
+    if (visit.table.seated.length === 0) tellDissolved(guest);
   }
 
   /** Before the match the fee comes back. In it the chair plays on without its player, to whatever place. */
   function leave(guest: Guest): void {
     signUps.remove(guest);
-    const table = at.get(guest);
-    const seat = table?.seatOf(guest);
-    if (seat) absent.add(guest.account);
-    if (seat) table?.replace(seat, new Absentee(guest));
-    else table?.moveOn(guest);
-    const over = results.get(guest);
-    if (over && !watching.has(guest)) guest.write(over.letter, world.now());
-    for (const group of [at, onlookers, results, watching, away]) group.delete(guest);
+    const visit = visits.get(guest);
+    if (!visit) return;
+    visits.delete(guest);
+    const { table, isOpen, outcome } = visit;
+    const seat = table.seatOf(guest);
+    if (seat) {
+      const absentee = new Absentee(guest);
+      visits.set(absentee, { table, isOpen: false });
+      table.replace(seat, absentee);
+    } else {
+      table.moveOn(guest);
+    }
+    if (outcome && !isOpen) guest.write(outcome.letter, world.now());
   }
 
   /** The client has opened the table. Who was still on the way to it has not heard how the match has ended. */
-  function open(guest: Guest, table: Table): void {
-    const over = results.get(guest);
-    watching.add(guest);
-    table.open(guest);
-    if (over) guest.send(CMD.GET_MATCH_RESULT, over.result);
+  function open(guest: Guest, visit: Visit): void {
+    visit.isOpen = true;
+    visit.table.open(guest);
+    if (visit.outcome) guest.send(CMD.GET_MATCH_RESULT, visit.outcome.result);
   }
 
-  function tellPlace(guest: Guest, table: Table): void {
-    const over = results.get(guest)?.result;
+  function tellPlace(guest: Guest, { table, outcome }: Visit): void {
+    const over = outcome?.result;
     if (over) guest.send(CMD.GET_SELECT_MATCH_INFO, { rank: over.wRank, userCount: plan.players });
     else if (table.game instanceof Match) table.game.tellPlace(guest, CMD.GET_SELECT_MATCH_INFO);
   }
@@ -115,12 +117,11 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     config,
 
     enter(guest) {
-      away.delete(guest);
-      watching.delete(guest);
-      const table = at.get(guest);
-      if (table?.seatOf(guest)) {
+      const visit = visits.get(guest);
+      if (visit) visit.isOpen = false;
+      if (visit?.table.seatOf(guest)) {
         sendConfig(guest, tableConfig);
-        table.connect(guest, true);
+        visit.table.connect(guest, true);
         return;
       }
       sendConfig(guest, config);
@@ -130,9 +131,9 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     },
 
     handle(guest, command, data) {
-      const table = at.get(guest);
-      if (command === CMD.SEND_MATCH_SIGNUP) signUps.signUp(guest, table === undefined, isStillIn(guest));
-      else if (command === CMD.SEND_MTT_CANCEL_SIGNUP) signUps.signOut(guest, table === undefined);
+      const visit = visits.get(guest);
+      if (command === CMD.SEND_MATCH_SIGNUP) signUps.signUp(guest, !visit, isStillIn(guest));
+      else if (command === CMD.SEND_MTT_CANCEL_SIGNUP) signUps.signOut(guest, !visit);
       else if (command === CMD.SEND_SIT) guest.send(CMD.GET_SIT_ERROR, { wOperatorValue: Code.TableFull });
       else if (command === CMD.SEND_LOOK_SIDE) lookOn(guest);
       else if (command === CMD.SEND_LEAVE_ROOM) {
@@ -140,29 +141,28 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
         sendLeft(guest);
       } else if (command === CMD.SEND_LEAVE_GAME) return true;
       else if (command === CMD.SEND_SYNTABLE) {
-        if (table) open(guest, table);
+        if (visit) open(guest, visit);
         else if (!signUps.has(guest)) tellDissolved(guest);
       } else if (command === CMD.SEND_SELECT_MATCH_INFO) {
-        if (table) tellPlace(guest, table);
+        if (visit) tellPlace(guest, visit);
       } else if (!Object.hasOwn(ANSWERS, command)) return false;
-      else if (table) ANSWERS[command](table, guest, new Fields(data));
+      else if (visit) ANSWERS[command](visit.table, guest, new Fields(data));
       return true;
     },
 
     dropped(guest) {
-      const table = at.get(guest);
-      watching.delete(guest);
-      if (table?.seatOf(guest)) table.connect(guest, false);
-      else if (signUps.has(guest)) away.add(guest);
-      else leave(guest);
+      const visit = visits.get(guest);
+      if (visit) visit.isOpen = false;
+      if (visit?.table.seatOf(guest)) visit.table.connect(guest, false);
+      else if (!signUps.has(guest)) leave(guest);
     },
 
-    holds: (guest) => at.get(guest)?.seatOf(guest) !== undefined,
+    holds: (guest) => visits.get(guest)?.table.seatOf(guest) !== undefined,
 
     leave,
 
     placeOf(guest) {
-      const table = at.get(guest);
+      const table = visits.get(guest)?.table;
       const seat = table?.seatOf(guest);
       if (table && seat) return { table: table.number, chair: seat.chair, status: Status.Seated };
       return signUps.has(guest) ? { ...NOWHERE, status: Status.Waiting } : null;

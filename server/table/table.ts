@@ -103,7 +103,7 @@ export class Table {
       chair,
       stack: this.game.sitDown(guest),
       ready: false,
-      connected: true,
+      connected: guest.online,
       patience: this.#world.now() + this.#world.forPeople(ARRIVAL),
       wanted: 0,
       fresh: true,
@@ -111,7 +111,7 @@ export class Table {
     };
     this.#seats = [...this.#seats, seat].sort((a, b) => a.chair - b.chair);
     this.#introduce(guest);
-    this.#tellChange(guest, Status.Seated);
+    this.tellStatus(seat);
     this.tellStack(seat);
     this.dealer.prepare();
   }

@@ -73,6 +73,7 @@ export type Message = Record<string, any>;
 /** A person who keeps what the table says. */
 export class Visitor implements Guest {
   readonly account: Account;
+  readonly online = true;
   readonly heard: [command: string, data: Message][] = [];
   readonly letters: string[] = [];
   onHear: (command: string, data: Message) => void = () => {};
