@@ -33,6 +33,8 @@ export abstract class Arrival extends BaseBehaviour {
   isSessionID = false;
   /** The server has let the player in, who is not yet in the lobby. */
   protected isEntering = false;
+  /** The busy indicator covers the game until the login is through. */
+  protected isAwaited = false;
   /** The server has told which room still holds the player, if any. */
   private isPlaceKnown = false;
   /** The server was asked a second time for the rooms. */
@@ -107,7 +109,7 @@ export abstract class Arrival extends BaseBehaviour {
   enterGameCompLete(): void {
     const { chairID, status } = this.appData.userData;
     if (status === UserStatus.WAITDISTRIBUTION) {
-      this.hideLoading();
+      this.arrive();
       Application.loadLevel('SNGWaitScene');
       return;
     }
@@ -117,7 +119,7 @@ export abstract class Arrival extends BaseBehaviour {
       this.socket.send(CMDConfig.SEND_LEAVE_ROOM, {});
       return;
     }
-    this.hideLoading();
+    this.arrive();
     // A table that is still on its way begins by itself.
     if (Application.loadedLevelName === 'GameSceneUI' && Application.isLoadingLevel) return;
     if (Application.loadedLevelName === 'GameSceneUI') {
@@ -139,7 +141,7 @@ export abstract class Arrival extends BaseBehaviour {
   }
 
   private enterLobby(): void {
-    this.hideLoading();
+    this.arrive();
     if (Application.loadedLevelName === 'GameSceneUI') {
       const table = this.globalBehaviour.currentScene as (BaseBehaviour & TableView) | null;
       if (table?.lookOnAgain?.()) return;
@@ -157,7 +159,14 @@ export abstract class Arrival extends BaseBehaviour {
     this.socket.fetch(CMDConfig.SEND_EXCHANGE_SVAE_ADDRESS);
   }
 
+  /** The login is through: whatever is cut from now on, it is not tried again. */
+  private arrive(): void {
+    this.isAwaited = false;
+    this.hideLoading();
+  }
+
   private loadLobby(): void {
+    this.arrive();
     Application.loadLevel('MainSceneUI');
     this.audioTool.playMusic(DataConfig.sound.bg, true);
   }

@@ -46,8 +46,6 @@ export class Login extends Arrival {
   };
 
   isRefused = false;
-  /** The busy indicator covers the game until the login is through. */
-  private isAwaited = false;
   private triesLeft = 0;
   /** The device's guest belongs to an account by now, which was tried in its place. */
   private isBound = false;

@@ -121,13 +121,19 @@ test.each([
   game.busy.isUp = true;
   game.receive(command, data);
   game.socket.onClose();
-  game.socket.send('21,1');
-  run(10_000);
+  const tap = () => {
+    game.socket.send('21,1');
+    run(10_000);
+  };
+  tap();
   expect([game.connect.mock.calls.length, game.popups.length, game.busy.isUp]).toEqual([0, 1, false]);
   // Whatever scene comes before it is read: without it there is no way on.
   expect(game.popups[0].isNews).toBe(true);
   game.popups[0].ok?.();
   expect(Application.loadedLevelName).toBe('LoginSceneUI');
+  // The scene before it can be tapped until that is there.
+  tap();
+  expect(game.connect).not.toHaveBeenCalled();
 });
 
 test('whoever was put out and has logged in again is kept connected', () => {
