@@ -42,6 +42,13 @@ export class ChangeServer extends BaseBehaviour {
       utilGlobalModule.onMoneyNotEnough(room);
       return;
     }
+    // The new login would end the way there without a word.
+    if (room && !(this.socket.connected && this.globalBehaviour.loginLogic.isComplete)) {
+      this.showBanner(null, LanguageConfig.connectClose);
+      // This has it reopened when nobody has missed it yet.
+      this.socket.send(CMDConfig.SEND_HEARTBEAT, {});
+      return;
+    }
     this.isMain = isMain;
     this.isTurnedAway = false;
     this.callBack = callBack;

@@ -94,3 +94,16 @@ test('whoever is on the way to a table when the line is cut is told', () => {
   game.socket.onClose();
   expect(game.banners).toEqual([connectClose]);
 });
+
+test('whoever wants to a table while the player is being logged in again is told that the line is down', () => {
+  const game = openLobby();
+  for (const happen of [game.socket.onClose, game.socket.onOpen]) {
+    happen.call(game.socket);
+    game.quick.quickGame();
+    expect([game.banners.splice(0), game.busy.isUp]).toEqual([[connectClose], false]);
+  }
+  expect(game.sent('100,1')).toEqual([]);
+  game.welcome();
+  game.quick.quickGame();
+  expect(game.sent('100,1')).toHaveLength(1);
+});
