@@ -12,6 +12,7 @@ const HALL = 0;
 /** Moves the one connection between the hall and the servers of the rooms. */
 export class ChangeServer extends BaseBehaviour {
   override readonly response: Responses<ChangeServer> = {
+    onLogin: CMDConfig.GET_LOGINSUCESS,
     changeServerSucess: CMDConfig.GET_CHANGESERVER_SUCESS,
     changeServerError: CMDConfig.GET_CHANGESERVER_ERROR,
     enterGameCompLete: CMDConfig.GET_ENTERGAME_COMPLETE,
@@ -19,7 +20,7 @@ export class ChangeServer extends BaseBehaviour {
     onSystemTalk: CMDConfig.GET_SYSMESSAGE,
   };
 
-  /** The last move was to the hall. */
+  /** The last move was to the hall, or there was none since the login. */
   isMain = true;
   /** Of the last move. It is kept until the player is in the hall, since a room may end a stay at any time. */
   callBack: ((succeeded: boolean) => void) | null = null;
@@ -55,6 +56,11 @@ export class ChangeServer extends BaseBehaviour {
     this.appData.currentRoom = room;
     this.showLoading(isMain ? null : 'prefab/gameScene/LoadGameSceneMaskUI', this.changeServerError, this);
     this.socket.send(CMDConfig.SEND_CHANGESERVER, room ? { addr: room.host, port: room.port } : {});
+  }
+
+  /** Every login begins in the hall, wherever the line was cut. */
+  onLogin(): void {
+    this.isMain = true;
   }
 
   changeServerSucess({ sid, port }: { sid: number; port: number }): void {

@@ -107,3 +107,28 @@ test('whoever wants to a table while the player is being logged in again is told
   game.quick.quickGame();
   expect(game.sent('100,1')).toHaveLength(1);
 });
+
+test.each([
+  [
+    'was cut off on the way to a table',
+    (game: Lobby) => {
+      game.socket.onClose();
+      game.enter();
+    },
+  ],
+  [
+    'has waited for a match',
+    (game: Lobby) => game.globalBehaviour.changeServerLogic.changeServer(null, true),
+  ],
+])('whoever %s hears of the next day in the lobby', (_, comeBack) => {
+  const game = openLobby();
+  const nextHalfHour = () => {
+    pass(30 * 60_000 + 3_000);
+    game.receive('0,1');
+    return game.sent('201,3').length;
+  };
+  game.quick.quickGame();
+  expect(nextHalfHour()).toBe(0);
+  comeBack(game);
+  expect(nextHalfHour()).toBe(1);
+});

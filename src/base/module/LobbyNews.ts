@@ -82,12 +82,17 @@ export abstract class LobbyNews extends BaseBehaviour {
     this.askForGlobalTasks();
     this.countTasks();
     this.socket.sendMessage(Event.outdated, null, DontRequireReceiver);
+    this.awaitNewDay();
+  }
+
+  private awaitNewDay(): void {
     this.cancelInvoke('onNewDay');
     this.invoke('onNewDay', (HALF_HOUR - (Date.now() % HALF_HOUR)) / 1000 + LATER);
   }
 
-  /** Whoever comes back to the lobby asks anyway. */
+  /** Whoever comes back from a table asks anyway. */
   onNewDay(): void {
+    this.awaitNewDay();
     const { loginLogic, changeServerLogic } = this.globalBehaviour;
     if (!this.socket.connected || !loginLogic.isComplete || !changeServerLogic.isMain) return;
     this.askAnew();
