@@ -27,6 +27,12 @@ test('asks for what the lobby shows, and for the relief task when the coins run 
   game.logIn(1, { dwFortuneCoin: 999 });
   game.module.onLoginSuccess();
   expect(game.sent).toContainEqual(['201,3', { tp: 4 }]);
+  game.sent.length = 0;
+  for (const Gold of [998, 2998, 2000, 0]) game.receive('21,101', { Gold });
+  expect(game.sent).toEqual([
+    ['201,9', { tp: 4 }],
+    ['201,3', { tp: 4 }],
+  ]);
 });
 
 const relief = { TaskID: 1, states: 1, RequestID: 63, RequestNum: '5000' };

@@ -59,6 +59,9 @@ export abstract class LobbyNews extends BaseBehaviour {
   DayTaskCanReceiveNum = 0;
   DayBiZuoCanReceiveNum = 0;
 
+  /** The free gifts were counted for somebody who has hardly any coins left. */
+  private isCountedPoor = false;
+
   /** At every login. */
   initData(): void {
     this.isShowShopGift = true;
@@ -111,9 +114,13 @@ export abstract class LobbyNews extends BaseBehaviour {
     this.countFreeGifts();
   }
 
+  private get isPoor(): boolean {
+    return this.appData.userData.money < POOR;
+  }
+
   countFreeGifts(): void {
-    const isPoor = this.appData.userData.money < POOR;
-    const command = isPoor ? CMDConfig.SEND_EVERYDAYTASK : CMDConfig.SEND_GET_TASK_START;
+    this.isCountedPoor = this.isPoor;
+    const command = this.isPoor ? CMDConfig.SEND_EVERYDAYTASK : CMDConfig.SEND_GET_TASK_START;
     this.socket.send(command, { tp: TaskType.FREE });
   }
 
@@ -131,6 +138,8 @@ export abstract class LobbyNews extends BaseBehaviour {
 
   onGetPlayerInfo({ Gold, Score, TaScore }: { Gold: number; Score: number; TaScore: number }): void {
     Object.assign(this.appData.userData, { money: Gold, gold: Score, ticket: TaScore });
+    // Relief money has become due, or no longer is.
+    if (this.isPoor !== this.isCountedPoor) this.countFreeGifts();
   }
 
   /** With a VIP card comes a daily gift, and it goes with the card. */
