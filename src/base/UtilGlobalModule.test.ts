@@ -48,6 +48,7 @@ test.each([
   ['201,103', { ttp: 4, ...columns([relief]) }, { FreeGiftCanReceiveNum: 1 }],
   ['201,103', { ttp: 4, ...columns([{ ...relief, RequestNum: '1000' }]) }, { FreeGiftCanReceiveNum: 0 }],
   ['201,103', { ttp: 3, TaskID: [1], states: [2] }, { FreeGiftCanReceiveNum: 0, DayTaskCanReceiveNum: 0 }],
+  ['201,108', { code: 1, taskid: 20480 }, { isShowShopGift: false }],
   ['201,106', { get: 0, gold: 8000 }, { VipDayReward: 0 }],
   ['207,102', { Mid: [1, 2, 3], isLook: [1, 0, 0] }, { MailUnReardNum: 2 }],
 ])('counts from %s %j', (command, reply, expected) => {

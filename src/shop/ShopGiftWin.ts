@@ -57,9 +57,6 @@ export class ShopGiftWin extends Window implements ClaimListener {
   onGetTaskAward(claim: { code: number; taskid: number }): void {
     if (claim.code !== 1) this.askForGift();
     if (!this.tellsClaim(claim)) return;
-    const { utilGlobalModule } = this.appData;
-    utilGlobalModule.isShowShopGift = false;
-    utilGlobalModule.onSetMainViewNewMsgTips();
     const reward = this.giftInfo?.rewardList;
     if (reward) this.addWindow('prefab/RewardEffectWindowUI', (_, window) => window.onSetRewardData(reward));
     else this.showBanner(null, LanguageConfig.receiveSuccess);

@@ -178,7 +178,10 @@ export abstract class LobbyNews extends BaseBehaviour {
   onGetTaskAward(claim: Claim): void {
     this.tellForWindow(CMDConfig.GET_GET_TASK_AWARD, claim);
     if (claim.code !== 1) return;
-    this.upDataPlayerChip(claim.taskid === this.ShopGiftID);
+    const isShopGift = claim.taskid === this.ShopGiftID;
+    if (isShopGift) this.isShowShopGift = false;
+    this.onSetMainViewNewMsgTips();
+    this.upDataPlayerChip(isShopGift);
     this.countTasks();
   }
 
