@@ -67,6 +67,9 @@ test('marks the daily gift of a VIP card when that comes, and no longer when it 
   expect(change({ CateID: [3], PropCount: [60] }, 8000)).toBe(1);
   game.receive('203,102', { CateID: [3, 224], PropCount: [59, 1] });
   expect(game.sent).toEqual([]);
+  // Back from a table, where a new day may have begun.
+  game.module.onLoginSuccess();
+  expect(game.sent.splice(0)).toContainEqual(['201,6', { get: 0 }]);
   expect(change({}, 0)).toBe(0);
 });
 

@@ -84,6 +84,7 @@ export abstract class LobbyNews extends BaseBehaviour {
   protected askAnew(): void {
     this.askForGlobalTasks();
     this.countTasks();
+    if (this.appData.userVip.vip > 0) this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
     this.socket.sendMessage(Event.outdated, null, DontRequireReceiver);
     this.awaitNewDay();
   }
@@ -99,7 +100,6 @@ export abstract class LobbyNews extends BaseBehaviour {
     const { loginLogic, changeServerLogic } = this.globalBehaviour;
     if (!this.socket.connected || !loginLogic.isComplete || !changeServerLogic.isMain) return;
     this.askAnew();
-    if (this.appData.userVip.vip > 0) this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
   }
 
   /** How the tutorial, the first recharge and the day's sign-in stand. */
