@@ -74,8 +74,8 @@ export class FreeGiftWin extends Window {
     const gift = code === 1 ? this.take(taskid) : null;
     const { title = '', rewardList = '' } = gift ?? {};
     tellClaim(this, code, giftText(title, rewardList), rewardList);
-    // It may have been paid before.
-    if (code !== 1) this.askForGifts();
+    // It may have been paid before. And whoever has coins by now gets no relief money.
+    this.askForGifts();
   }
 
   /** That relief money was paid is told by the game as a whole. Where it was not, the list says why. */
