@@ -63,6 +63,13 @@ test('a photo that arrives while the line is cut is the face after the next logi
   expect(banners).toEqual(['恭喜您头像上传成功']);
 });
 
+test('nobody has a photo before the server has said who it is', () => {
+  const game = openSession();
+  game.socket.onOpen();
+  game.receive('19,104');
+  expect(game.sent('21,105')).toEqual([]);
+});
+
 test('the VIP badge follows the cards that the player owns', () => {
   const { view, receive } = openLobby();
   expect(view.vipIcon.gameObject.active).toBe(false);

@@ -123,6 +123,7 @@ export class PersonalData extends BaseBehaviour {
 
   /** Who comes back from the camera often finds the line cut, and logs in first. */
   sendPhoto(): void {
+    if (this.photoOf === 0) return;
     const isDue = this.photoOf === this.appData.userData.id && this.socket.connected && !this.isChanging;
     if (isDue) this.change({ wFaceID: HeadLoadLogic.CustomFaceID });
   }
