@@ -43,15 +43,29 @@ export const expectedLogin = () => ({
   password: PlayerPrefs.getString(StorageKeys.newPassword, ''),
 });
 
+const NONE = { account: '', password: '' };
+/** The one expected before the last. */
+let former = NONE;
+
 /** The server is asked to take a new password, or a phone for a guest. The answer may never come. */
 export function expectLogin(account: string, digest: string): void {
-  PlayerPrefs.setString(StorageKeys.newAccount, account);
-  PlayerPrefs.setString(StorageKeys.newPassword, digest);
+  former = expectedLogin();
+  store({ account, password: digest });
 }
 
 /** It is known what became of it. */
 export function settleLogin(account: string): void {
-  if (account === expectedLogin().account) expectLogin('', '');
+  if (account === expectedLogin().account) store(NONE);
+}
+
+/** It was refused. The one before may have been taken all the same, when its answer was lost. */
+export function expectFormer(account: string): void {
+  if (account === expectedLogin().account) store(former);
+}
+
+function store({ account, password }: typeof NONE): void {
+  PlayerPrefs.setString(StorageKeys.newAccount, account);
+  PlayerPrefs.setString(StorageKeys.newPassword, password);
 }
 
 /** The account that this device's guest has become, as far as it is known here. */

@@ -1,6 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { expectLogin, rememberAccount, settleLogin } from '../base/lastLogin.ts';
+import { expectFormer, expectLogin, rememberAccount } from '../base/lastLogin.ts';
 import { PhoneForm, type Reply } from '../base/PhoneForm.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { HttpEvent } from '../kelo/index.ts';
@@ -35,7 +35,7 @@ export class FindPassWin extends PhoneForm {
     this.hideWindowLoading();
     const { account, digest } = this.login;
     if (ErrorCode !== 0) {
-      settleLogin(account);
+      expectFormer(account);
       this.showError(ErrorCode);
       return;
     }

@@ -2,7 +2,13 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { PHONE_GIFT } from '../base/freeGifts.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { expectLogin, rememberAccount, rememberBoundAccount, settleLogin } from '../base/lastLogin.ts';
+import {
+  expectFormer,
+  expectLogin,
+  rememberAccount,
+  rememberBoundAccount,
+  settleLogin,
+} from '../base/lastLogin.ts';
 import { MailStorage } from '../base/MailStorage.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { httpErrorText } from '../base/resultText.ts';
@@ -65,7 +71,8 @@ export class PhoneBinding extends BaseBehaviour {
   onBlindPhoneComplete({ ErrorCode }: { ErrorCode: number }): void {
     const { userData, utilGlobalModule } = this.appData;
     const { userID, phone, digest } = this.asked;
-    settleLogin(phone);
+    if (ErrorCode === 0) settleLogin(phone);
+    else expectFormer(phone);
     // Somebody else may have logged in meanwhile.
     if (userID !== userData.id) return;
     this.answer(ErrorCode === 0);

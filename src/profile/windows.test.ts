@@ -170,9 +170,21 @@ function typePhone(): BlindPhoneWin {
   return window;
 }
 
-test('who is cut off before the answer comes back with the phone all the same', () => {
-  typePhone().onBlindButton();
+test.each([
+  ['is cut off before the answer', () => {}],
+  [
+    'got none, and was refused another password',
+    (window: BlindPhoneWin) => {
+      window.passWorld.text = 'secret2';
+      window.onBlindButton();
+      requests.at(-1)?.answer({ ErrorCode: 32 });
+    },
+  ],
+])('who %s comes back with the phone all the same', (_, goOn) => {
+  const window = typePhone();
+  window.onBlindButton();
   requests.at(-1)?.fail();
+  goOn(window);
   game.socket.onClose();
   game.socket.onOpen();
   game.sent();

@@ -3,7 +3,7 @@ import { BaseBehaviour, Event, type Responses } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { HeadLoadLogic } from '../HeadLoadLogic.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
-import { expectLogin, rememberPassword, settleLogin } from '../lastLogin.ts';
+import { expectFormer, expectLogin, rememberPassword } from '../lastLogin.ts';
 import { RENAME_CARD } from '../ownedProps.ts';
 import { errorText } from '../resultText.ts';
 
@@ -163,7 +163,7 @@ export class PersonalData extends BaseBehaviour {
     const { userData } = this.appData;
     if (!bpsw) return;
     if (code !== 1) {
-      settleLogin(userData.accounts);
+      expectFormer(userData.accounts);
       this.refuse(code);
     } else if (dwUserID === userData.id) {
       userData.password = this.digest;
