@@ -140,6 +140,14 @@ test.each([
   }
 });
 
+test.each(['wrong', '  '])('whoever types "%s" is not let in by a password that is on its way', (typed) => {
+  const game = openSession({ newAccount: 'ace', newPassword: digest });
+  game.globalBehaviour.loginLogic.connectAndLogin('ace', typed, true, false);
+  game.socket.onOpen();
+  game.receive('18,101', { lErrorCode: 48 });
+  expect(game.sent('18,11')).toHaveLength(1);
+});
+
 test('a server without open rooms lets players in, and one whose list was lost tells it again', () => {
   const game = openSession();
   const come = (...commands: string[]) => {

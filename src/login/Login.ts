@@ -226,9 +226,11 @@ export class Login extends Arrival {
   /** Whether there is another way in, which is tried at once. */
   private tryOtherwise(code: number): boolean {
     const { account, password } = lastLogin();
-    const isRemembered = this.account === account && this.password === password;
+    // Whoever types a wrong password is not let in by another.
+    const isKept = this.typed === '' || (this.account === account && this.password === password);
+    const typed = this.typed.trim();
     const expected = expectedLogin();
-    const isWorthATry = (digest = '') => digest !== '' && digest !== this.wrongPassword;
+    const isWorthATry = (digest = '') => !['', this.password, this.wrongPassword].includes(digest);
     if (code === Refusal.Locked) return false;
     if (code === Refusal.NoAccount && this.isGuest) {
       // From here on it is an account like any other: refused again, it is not registered again.
@@ -242,12 +244,12 @@ export class Login extends Arrival {
       const login = [{ account, password }, expected].find((login) => login.account === own);
       if (!isWorthATry(login?.password)) return false;
       Object.assign(this, { ...login, isGuest: false, isBound: true });
-    } else if (isRemembered && expected.account === account && isWorthATry(expected.password)) {
+    } else if (isKept && expected.account === this.account && isWorthATry(expected.password)) {
       this.password = expected.password;
-    } else if (this.typed !== this.typed.trim()) {
+    } else if (typed !== '' && typed !== this.typed) {
       // A password that came with the phone was taken without blanks around it.
-      this.typed = this.typed.trim();
-      this.password = Utils.md5(this.typed);
+      this.typed = typed;
+      this.password = Utils.md5(typed);
     } else {
       return false;
     }

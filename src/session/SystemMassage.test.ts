@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { rememberAccount } from '../base/lastLogin.ts';
+import { expectLogin, rememberAccount } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { Application, Input } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
@@ -97,9 +97,15 @@ test('who comes back after a cut is who it was, whoever has logged in in another
   game.globalBehaviour.loginLogic.connectAndLogin('13800000000', 'digest', false, false);
   game.enter();
   rememberAccount('13900000000', 'other');
+  // The server may have taken a new password, whose answer was cut off.
+  expectLogin('13800000000', 'new');
   game.socket.onClose();
   game.socket.onOpen();
-  expect(game.sent('18,11')).toMatchObject([{ data: { szAccounts: '13800000000', szPassWord: 'digest' } }]);
+  for (const szPassWord of ['digest', 'new']) {
+    expect(game.sent('18,11')).toMatchObject([{ data: { szAccounts: '13800000000', szPassWord } }]);
+    game.receive('18,101', { lErrorCode: 48 });
+  }
+  expect(game.sent('18,11')).toEqual([]);
 });
 
 test('a login that replaces another has all its time', () => {
