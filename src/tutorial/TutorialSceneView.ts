@@ -50,6 +50,8 @@ export class TutorialSceneView extends TutorialTable {
   isTouchBgFlag = false;
 
   private isAskingForReward = false;
+  /** The pupil's, before the reward. */
+  private coins = 0;
 
   private get step() {
     return SCREENPLAY[this.touchBgIndex];
@@ -172,6 +174,7 @@ export class TutorialSceneView extends TutorialTable {
     const isDue = utilGlobalModule.isShowGuide;
     if (isDue && this.socket.ask(SEND_GET_TUTORIAL_REWARD, REWARD, GET_REFRESH_USERINFO)) {
       this.isAskingForReward = true;
+      this.coins = this.appData.userData.money;
       this.showLoading();
       utilGlobalModule.upDataPlayerChip();
     } else {
@@ -179,9 +182,11 @@ export class TutorialSceneView extends TutorialTable {
     }
   }
 
-  onReward(): void {
-    if (this.isAskingForReward) this.appData.utilGlobalModule.isShowGuide = false;
-    this.endAsking(true);
+  /** Nothing but the balance tells of it, and that may come for other reasons. */
+  onReward({ Gold }: { Gold: number }): void {
+    const isPaid = Gold > this.coins;
+    if (this.isAskingForReward && isPaid) this.appData.utilGlobalModule.isShowGuide = false;
+    this.endAsking(isPaid);
   }
 
   onNoReward({ cmd }: { cmd: string }): void {

@@ -182,6 +182,7 @@ test('who follows an invitation comes to a table as it is', () => {
 test.each([
   ['is cut', () => game.socket.onClose()],
   ['is silent', () => wait(11_000)],
+  ['brings no more coins', () => game.receive('21,101', { Gold: 5000 })],
 ])('no reward is announced when the line %s, and it can still be earned', (_, fail) => {
   toEnd();
   expect(game.sent(REWARD)).toHaveLength(1);
