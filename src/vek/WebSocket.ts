@@ -53,7 +53,8 @@ export class WebSocket extends Socket {
   /**
    * Sends what must not happen twice: a purchase, a claim, a change. The same request is not sent again while
    * its answer is awaited; that arrives like any other message, but once. When none comes, or the line is cut,
-   * the player is told. Answers whether it was sent.
+   * the player is told. `data` begins with what it is about, by which the answer is known. Answers whether it was
+   * sent.
    */
   ask<Command extends Game['command']>(
     cmd: Command,

@@ -12,3 +12,11 @@ test('a doubled answer is no news, but a balance is that has changed and changed
   requests.onSend('21,1');
   expect(isNews(70)).toBe(true);
 });
+
+test('what somebody else does in the same way is no answer', () => {
+  const requests = new Requests();
+  requests.begin('17,52', { wChairID: 1, wToChairID: 2, expId: 3 });
+  const isAnswer = (wChairID: number) =>
+    requests.endAnswered('17,152', { wChairID, wToChairID: 2, expId: 3 });
+  expect([4, 1].map((chair) => isAnswer(chair) !== null)).toEqual([false, true]);
+});
