@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Behaviour, destroyImmediate, GameObject } from '../index.ts';
 import { freshStage, run } from '../testing.ts';
 import { applicationHooks } from './applicationHooks.ts';
@@ -12,6 +12,10 @@ class Clock extends Behaviour {
   strikeOnce(sound: string) {
     this.strike(sound);
     this.cancelInvoke('strikeOnce');
+  }
+  strikeBadly(sound: string) {
+    this.strike(sound);
+    throw new Error(sound);
   }
 }
 
@@ -29,6 +33,16 @@ test('delayed calls come whether the object is active or not, until they are can
   destroyImmediate(clock.gameObject);
   run(1000);
   expect(clock.struck).toEqual(['ding', 'dong', 'tick', 'tick', 'tick']);
+});
+
+test('a repeated call goes on after one that fails', () => {
+  const clock = new GameObject().addComponent(Clock);
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  clock.invokeRepeating('strikeBadly', 0, 0.1, 'crack');
+  run(250);
+  clock.cancelInvoke();
+  error.mockRestore();
+  expect(clock.struck).toEqual(['crack', 'crack', 'crack']);
 });
 
 class Witness extends Behaviour {

@@ -1,5 +1,5 @@
 import { applicationHooks } from './applicationHooks.ts';
-import type { Callback } from './CallList.ts';
+import { attempt, type Callback } from './CallList.ts';
 import { Component } from './Component.ts';
 import { Debug } from './Debug.ts';
 import { RequireReceiver, type SendMessageOptions } from './SendMessageOptions.ts';
@@ -94,7 +94,7 @@ export abstract class Behaviour extends Component {
     if (!method) return;
     const first = setTimeout(
       () => {
-        method.apply(this, values);
+        attempt(() => method.apply(this, values));
         if (!this.isInvoking(name)) return;
         const id = setInterval(method, this, rate * 1000, ...values);
         this.remember(name, () => clearInterval(id));

@@ -39,7 +39,7 @@ export abstract class Component {
 
   /** The first hook, once. */
   awakeOnce(): void {
-    if (this.isAwake) return;
+    if (this.isAwake || this.gameObject.isDestroyed) return;
     this.isAwake = true;
     this.call('awake');
   }

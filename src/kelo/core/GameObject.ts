@@ -32,10 +32,10 @@ export class GameObject {
   isDestroyed = false;
 
   /**
-   * All but its place and its look, in the order they were added. Never shortened, but replaced: a message may be
-   * on its round.
+   * All but its place and its look, in the order they were added. Out of a set any may go, and others come, while a
+   * message is on its round.
    */
-  private components: Component[] = [];
+  private readonly components = new Set<Component>();
   private _active = true;
 
   constructor(name = '') {
@@ -100,6 +100,7 @@ export class GameObject {
   complete(wasBuiltActive: boolean): void {
     if (wasBuiltActive && !this.isDestroyed) {
       for (const component of [...this.components]) {
+        if (this.isDestroyed) break;
         component.call('onEnable');
         component.awakeOnce();
       }
@@ -119,15 +120,13 @@ export class GameObject {
   /** For the builder: no hook runs. */
   attach<T extends Component>(component: T): T {
     component.gameObject = this;
-    this.components.push(component);
+    this.components.add(component);
     return component;
   }
 
   /** Answers whether the component was here. No hook runs. */
   detach(component: Component): boolean {
-    const isHere = this.components.includes(component);
-    if (isHere) this.components = this.components.filter((other) => other !== component);
-    return isHere;
+    return this.components.delete(component);
   }
 
   getComponent<T extends Component>(type: ComponentType<T>): T | null {

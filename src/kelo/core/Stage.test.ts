@@ -67,4 +67,13 @@ test('a timer may end itself and others', () => {
   setTimeout(() => clearTimeout(second), null, 100);
   const second = setTimeout(say('never'), null, 100);
   expect(callsOf(() => run(200))).toBe('once');
+  // One that begins anew waits for the next pass.
+  const again = () => {
+    calls.push('again');
+    clearTimeout(timer);
+    if (calls.length < 5) timer = setTimeout(again);
+  };
+  let timer = setTimeout(again);
+  expect(callsOf(pass)).toBe('again');
+  clearTimeout(timer);
 });

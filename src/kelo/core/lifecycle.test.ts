@@ -53,6 +53,12 @@ class Shy extends Behaviour {
   }
 }
 
+class Mayfly extends Behaviour {
+  awake() {
+    destroyImmediate(this.gameObject);
+  }
+}
+
 class Family extends Parser {
   readonly root = thing('parent', [piece(Witness)], [thing('child', [piece(Witness)])]);
 }
@@ -66,6 +72,13 @@ class Curfew extends Parser {
 /** The first to start hides the object of them all. */
 class HideAndSeek extends Parser {
   readonly root = thing('parent', [piece(Witness)], [thing('child', [piece(Shy), piece(Witness)])]);
+}
+/** The first to wake ends them all. */
+class Pond extends Parser {
+  readonly root = thing('parent', [piece(Mayfly), piece(Witness)], [thing('child', [piece(Witness)])]);
+}
+class WinterPond extends Parser {
+  readonly root = thing('parent', [], [thing('child', { active: false }, [piece(Mayfly), piece(Witness)])]);
 }
 class Street extends Parser {
   readonly root = thing('neighbour', [piece(Witness)]);
@@ -86,6 +99,8 @@ const steps: Record<string, () => unknown> = {
   'build with inactive child': () => build(Nursery),
   'build with child sent to bed': () => build(Curfew),
   'build with hiding child': () => build(HideAndSeek),
+  'build short-lived parent': () => build(Pond),
+  'build with short-lived inactive child': () => build(WinterPond),
   pass: () => pass(),
   'activate child': () => {
     child.active = true;
@@ -130,6 +145,9 @@ test.each([
 
   ['build with hiding child, pass', 'parent start, parent update, child onDisable, child start'],
   ['build with hiding child, pass, activate child', 'child onEnable'],
+
+  ['build short-lived parent', END_OF_FAMILY],
+  ['build with short-lived inactive child, activate child', 'child onReadyDestroy, child onDestroy'],
 
   ['build, pass, disable', 'child onDisable'],
   ['build, pass, disable, pass', 'parent update'],

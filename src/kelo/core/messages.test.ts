@@ -66,14 +66,17 @@ test('a listener hears until it is taken off, its own object sleeps, or its owne
   expect(call()).toBe(0);
 });
 
-test('listeners may take themselves off while a message goes round, and a broken one stops no other', () => {
+test('listeners may come and go while a message goes round, and a broken one stops no other', () => {
   const last = vi.fn();
   vi.spyOn(console, 'error').mockImplementationOnce(() => {});
-  const once: Event = on('start', mother, () => off(once));
+  const once: Event = on('start', mother, () => {
+    off(once);
+    on('start', mother, last);
+  });
   on('start', mother, () => {
     throw new Error('broken');
   });
   on('start', mother, last);
   pass();
-  expect(last).toHaveBeenCalledOnce();
+  expect(last).toHaveBeenCalledTimes(2);
 });

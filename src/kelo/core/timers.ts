@@ -13,28 +13,32 @@ interface Timer {
 class Timers {
   private readonly live = new Map<number, Timer>();
   private lastID = 0;
+  /** Until it has ended, the pump stays on the list: put there anew, it would run again in this same pass. */
+  private isPumping = false;
 
   start(call: Callback, delay: number, repeats: boolean): number {
-    if (this.live.size === 0) stage.addUpdate(this.pump);
+    if (this.live.size === 0 && !this.isPumping) stage.addUpdate(this.pump);
     this.live.set(++this.lastID, { due: now() + delay, period: repeats ? delay : null, call });
     return this.lastID;
   }
 
   clear(id: number): void {
-    if (this.live.delete(id) && this.live.size === 0) stage.removeUpdate(this.pump);
+    if (this.live.delete(id) && this.live.size === 0 && !this.isPumping) stage.removeUpdate(this.pump);
   }
 
   private readonly pump = () => {
     const time = now();
     const newest = this.lastID;
+    this.isPumping = true;
     for (const [id, timer] of this.live) {
       if (id > newest) break;
       if (timer.due > time) continue;
       if (timer.period !== null) timer.due = time + timer.period;
       attempt(timer.call);
-      // Only now: a pump that empties goes off the list, and would run again in this same pass.
       if (timer.period === null) this.clear(id);
     }
+    this.isPumping = false;
+    if (this.live.size === 0) stage.removeUpdate(this.pump);
   };
 }
 
