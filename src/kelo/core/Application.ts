@@ -7,7 +7,7 @@ import { Debug } from './Debug.ts';
 import { destroyImmediate } from './destroy.ts';
 import type { Parser } from './Parser.ts';
 import { type OnProgress, Resource } from './Resource.ts';
-import { stage } from './Stage.ts';
+import { type Stage, stage } from './Stage.ts';
 import { findScreen } from './screens.ts';
 
 /** The system the game runs on, also inside a web page. */
@@ -22,7 +22,6 @@ const platforms = {
 };
 
 let newestScene: Parser | null = null;
-let canQuit = true;
 
 export const Application = {
   stage,
@@ -54,11 +53,16 @@ export const Application = {
     await Resource.loadResources(scene.resource, onProgress);
     if (scene !== newestScene) return;
     Application.isLoadingLevel = false;
-    for (const { gameObject } of [...stage.roots]) if (!gameObject.isGlobal) destroyImmediate(gameObject);
+    Application.removeAllChildren(stage);
     scene.init();
     Application.levelCount++;
     // Not in one go with the building, which takes a phone long enough.
     setTimeout(() => Resource.loadLater(scene.laterResource));
+  },
+
+  /** Destroys the objects that stand there, except those that outlive their scene. */
+  removeAllChildren({ roots }: Stage): void {
+    for (const { gameObject } of [...roots]) if (!gameObject.isGlobal) destroyImmediate(gameObject);
   },
 
   /** Other names for the same: under these, too, the old scene goes. */
@@ -69,15 +73,17 @@ export const Application = {
   /** Fetches the files of a scene that is sure to come next, while the player still waits for something else. */
   prepareLevel: (name: string): Promise<void> => Resource.loadResources(new (findScreen(name))().resource),
 
+  /** Nobody has cancelled the last `quit`. */
+  canQuit: true,
   /** Ends the game, unless one of those asked in `onApplicationQuit` calls `cancelQuit`. */
   quit(): void {
-    canQuit = true;
+    Application.canQuit = true;
     applicationHooks.onApplicationQuit.run();
-    if (canQuit) shell.quit();
+    if (Application.canQuit) shell.quit();
   },
 
   cancelQuit(): void {
-    canQuit = false;
+    Application.canQuit = false;
   },
   addQuitCallBack(callBack: Callback): void {
     Application.removeQuitCallBack(callBack);

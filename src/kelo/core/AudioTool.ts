@@ -7,6 +7,8 @@ const ROOT = 'res/resource/';
 /** The one way to make sound: one piece of music and any number of effects, by paths like "sound/bg.mp3". */
 export class AudioTool extends Behaviour {
   private static instance: AudioTool | null = null;
+  /** Its object outlives the scene. */
+  dontDestroyOnLoad = true;
 
   /** None until the first scene has woken it. */
   static getInstance(): AudioTool | null {
@@ -15,7 +17,7 @@ export class AudioTool extends Behaviour {
 
   awake(): void {
     AudioTool.instance = this;
-    dontDestroyOnLoad(this);
+    if (this.dontDestroyOnLoad) dontDestroyOnLoad(this);
   }
 
   onDestroy(): void {

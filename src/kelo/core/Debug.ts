@@ -11,12 +11,16 @@ let callBack: LogCallback | null = null;
 const channel =
   (write: (...message: unknown[]) => void, type: LogType) =>
   (...message: unknown[]): void => {
+    if (!Debug.isDebugBuild) return;
     callBack?.(message.join(' '), undefined, type);
     write(...message);
   };
 
 /** The engine's three channels to the console. */
 export const Debug = {
+  /** Switched off, nothing is written, nor told to anybody. */
+  isDebugBuild: true,
+
   log: channel(log.info, LogType.Log),
   logWarning: channel(log.warn, LogType.Warning),
   logError: channel(log.error, LogType.Error),
@@ -25,4 +29,8 @@ export const Debug = {
   registerLogCallback(listener: LogCallback | null): void {
     callBack = listener;
   },
+
+  /** Where the program is, and who has called it there. */
+  getStack: (): string => new Error().stack ?? '',
+  getFunctionName: (method: (...values: never[]) => unknown): string | null => method.name || null,
 };

@@ -8,6 +8,21 @@ type Listener = (value: any) => void;
 
 /** Hears the messages and hooks of one name on the object it sits on, for somebody else. */
 export class Event extends Behaviour {
+  /** What a picture tells of itself. */
+  static readonly Error = 'error';
+  static readonly Complete = 'complete';
+  /** The hooks that reach a listener. */
+  static readonly Start = 'start';
+  static readonly Enable = 'onEnable';
+  static readonly Disable = 'onDisable';
+  /** Those that an object's own behaviours keep to themselves. */
+  static readonly Awake = 'awake';
+  static readonly Update = 'update';
+  static readonly Destroy = 'onDestroy';
+  static readonly ApplicationPause = 'onApplicationPause';
+  static readonly ApplicationFocus = 'onApplicationFocus';
+  static readonly ApplicationQuit = 'onApplicationQuit';
+
   type = '';
   private listener: Listener | null = null;
   /** Who listens. */

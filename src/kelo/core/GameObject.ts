@@ -1,6 +1,6 @@
 import { Container } from 'pixi.js';
 import { Behaviour } from './Behaviour.ts';
-import { type Component, type ComponentType, newID } from './Component.ts';
+import { Component, type ComponentType, newID } from './Component.ts';
 import type { Parser } from './Parser.ts';
 import { Renderer } from './Renderer.ts';
 import { RequireReceiver, type SendMessageOptions } from './SendMessageOptions.ts';
@@ -108,8 +108,9 @@ export class GameObject {
     this.isComplete = true;
   }
 
-  addComponent<T extends Component>(type: NewComponent<T>): T {
-    const component = this.attach(new type());
+  /** By its class, or one that has been made already. */
+  addComponent<T extends Component>(type: NewComponent<T> | T): T {
+    const component = this.attach(type instanceof Component ? type : new type());
     if (component instanceof Behaviour) {
       if (this._active) this.callFunction('onEnable');
       component.awakeOnce();

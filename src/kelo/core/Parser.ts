@@ -1,6 +1,8 @@
 import type { Behaviour } from './Behaviour.ts';
+import type { Callback } from './CallList.ts';
 import type { Component } from './Component.ts';
 import { GameObject } from './GameObject.ts';
+import { type OnProgress, Resource } from './Resource.ts';
 
 /**
  * What a property of a component is given in a description: a piece for a component, a thing for an object.
@@ -111,6 +113,13 @@ export abstract class Parser {
   readonly laterResource: readonly string[] = [];
   /** One object for a window or a row; a scene may have several. */
   abstract readonly root: Thing | readonly Thing[];
+
+  /** Loads the files, calls back, and builds the screen. */
+  async preload(onProgress?: OnProgress, callBack?: Callback): Promise<GameObject> {
+    await Resource.loadResources(this.resource, onProgress);
+    callBack?.();
+    return this.init();
+  }
 
   /** Makes all objects, then sets all properties, then wakes them. Answers the first object. */
   init(): GameObject {

@@ -25,6 +25,11 @@ export class Transform extends Component {
     if (parent !== this._parent || !this.gameObject.renderNode.parent) this.moveTo(parent, -1);
   }
 
+  /** The same as setting `parent`. */
+  setParent(parent: Transform | null): void {
+    this.parent = parent;
+  }
+
   /** Moves the object under `parent`, or among the roots, as number `index` (-1: the last). */
   setParentAt(parent: Transform | null, index = -1): void {
     this.moveTo(parent, index);

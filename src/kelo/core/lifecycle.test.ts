@@ -115,6 +115,7 @@ const steps: Record<string, () => unknown> = {
     witness().enabled = false;
   },
   'add another': () => child.addComponent(Witness),
+  'add one made before': () => child.addComponent(new Witness()),
   'move child': () => {
     child.transform.parent = null;
   },
@@ -158,6 +159,7 @@ test.each([
 
   ['build, pass, add another', 'child onEnable, child onEnable, child awake'],
   ['build with inactive child, pass, add another', 'child awake'],
+  ['build with inactive child, pass, add one made before', 'child awake'],
 
   ['build, pass, move child', 'child onParentChange'],
   ['build with inactive child, pass, move child', ''],

@@ -8,7 +8,10 @@ import { ChangeEvent } from './messages.ts';
 export interface CollectionEventData<T = unknown> {
   readonly kind: CollectionEventKind;
   readonly location: number;
+  /** -1, and no older items, for all that the collection does itself: it moves and replaces nothing. */
+  readonly oldLocation: number;
   readonly items: readonly T[];
+  readonly oldItems?: readonly T[];
 }
 
 /** The items of a list. It keeps the caller's own array, and tells its object of every change. */
@@ -33,7 +36,7 @@ export class ArrayCollection<T = any> extends Behaviour {
 
   /** To be called when the array was changed from outside. */
   refresh(): void {
-    this.tell(CollectionEventKind.REFRESH);
+    this.dispatchCoEvent(CollectionEventKind.REFRESH);
   }
 
   addItem(item: T): void {
@@ -46,7 +49,7 @@ export class ArrayCollection<T = any> extends Behaviour {
       return;
     }
     this._source.splice(index, 0, item);
-    this.tell(CollectionEventKind.ADD, index, [item]);
+    this.dispatchCoEvent(CollectionEventKind.ADD, index, -1, [item]);
   }
 
   getItemAt(index: number): T | undefined {
@@ -60,11 +63,11 @@ export class ArrayCollection<T = any> extends Behaviour {
   /** To be called when the item itself was changed. */
   itemUpdated(item: T): void {
     const index = this.getItemIndex(item);
-    if (index >= 0) this.tell(CollectionEventKind.UPDATE, index, [item]);
+    if (index >= 0) this.dispatchCoEvent(CollectionEventKind.UPDATE, index, -1, [item]);
   }
 
   removeAll(): void {
-    this.tell(CollectionEventKind.REMOVE, 0, this._source.splice(0));
+    this.dispatchCoEvent(CollectionEventKind.REMOVE, 0, -1, this._source.splice(0));
   }
 
   removeItemAt(index: number): T | undefined {
@@ -73,13 +76,20 @@ export class ArrayCollection<T = any> extends Behaviour {
       return undefined;
     }
     const [item] = this._source.splice(index, 1);
-    this.tell(CollectionEventKind.REMOVE, index, [item]);
+    this.dispatchCoEvent(CollectionEventKind.REMOVE, index, -1, [item]);
     return item;
   }
 
-  private tell(kind: CollectionEventKind, location = -1, items: readonly T[] = []): void {
+  /** Tells the object what has changed. */
+  dispatchCoEvent(
+    kind: CollectionEventKind,
+    location = -1,
+    oldLocation = -1,
+    items: readonly T[] = [],
+    oldItems?: readonly T[],
+  ): void {
     this.changes++;
-    const change: CollectionEventData<T> = { kind, location, items };
+    const change: CollectionEventData<T> = { kind, location, oldLocation, items, oldItems };
     this.sendMessage(ChangeEvent.COLLECTION_CHANGE, change, DontRequireReceiver);
   }
 }

@@ -39,6 +39,15 @@ export class Cut extends Behaviour {
     this.opening.clear().rect(0, 0, this.width, this.height).fill();
   }
 
+  /** Calls back with each child that would lie wholly outside if nothing were scrolled. */
+  checkChildrenIsOutInCut(callBack: (child: Transform) => void, thisObject: unknown = null): void {
+    for (const child of this.transform.children) {
+      const { x, y, bounds } = child;
+      const isOut = x + bounds.width < 0 || x > this.width || y + bounds.height < 0 || y > this.height;
+      if (isOut) callBack.call(thisObject, child);
+    }
+  }
+
   onGetTransformBounds(answer: { rect?: Rect }): void {
     answer.rect = this.computeBounds();
   }

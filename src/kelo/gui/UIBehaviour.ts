@@ -181,6 +181,11 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
     return touchArea(bounds).contains(place) && !Cut.hides(this.transform, place) ? bounds : null;
   }
 
+  /** Whether it draws something at this point of the screen, whatever lies over it. */
+  hitTestScreenPoint(x: number, y: number): boolean {
+    return this.node?.getBounds().containsPoint(x, y) ?? false;
+  }
+
   tell(message: string, value: unknown): void {
     if (!this.isDestroyed) this.sendMessage(message, value, DontRequireReceiver);
   }

@@ -10,6 +10,8 @@ export const TouchEvent = {
   TouchOut: 'onTouchOut',
   /** A tap: the finger left close to where it came down. */
   TouchTab: 'onTouchTab',
+  /** Nobody sends it: who loses a finger hears `TouchOut`. */
+  TouchCancel: 'onTouchCancel',
 } as const;
 
 export const ChangeEvent = {

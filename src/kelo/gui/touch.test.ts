@@ -198,12 +198,17 @@ test('opacity covers the children, and late changes show together with the next 
   expect(parent.gameObject.uiContainer.width).toBe(50);
 });
 
-test('what a cut hides adds nothing to the bounds around it', () => {
+test('what a cut hides adds nothing to the bounds around it, and a child that it hides wholly is named', () => {
   const window = put('window');
   const view = put('view', 0, 0, window);
-  Object.assign(view.addComponent(Cut), { width: 50, height: 40 });
+  const cut = Object.assign(view.addComponent(Cut), { width: 50, height: 40 });
   box('content', 0, 0, 500, 500, view);
+  box('edge', -20, 40, 20, 20, view);
+  box('outside', 0, 41, 20, 20, view);
   expect(window.transform.bounds).toMatchObject({ width: 50, height: 40 });
+  const hidden: string[] = [];
+  cut.checkChildrenIsOutInCut(({ name }) => hidden.push(name));
+  expect(hidden).toEqual(['outside']);
 });
 
 test('a press that closes the soft keyboard still taps, though the stage moves under the finger', () => {
