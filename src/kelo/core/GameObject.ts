@@ -22,7 +22,7 @@ export class GameObject {
   readonly transform = new Transform(this);
   readonly renderer = new Renderer(this);
 
-  /** The screen that built this object; `instantiate` builds it again. */
+  /** The screen that built this object; `instantiate` builds it again, while the object lives. */
   type: (new () => Parser) | null = null;
   /** Survives a change of scene, when it is a root. */
   isGlobal = false;
@@ -183,6 +183,7 @@ export class GameObject {
   /** Ends this object alone; its descendants have gone before. */
   teardown(): void {
     this.isDestroyed = true;
+    this.type = null;
     const components = [...this.components];
     for (const hook of ['onReadyDestroy', 'onDestroy', 'onDestroyComplete']) {
       for (const component of components) component.call(hook);

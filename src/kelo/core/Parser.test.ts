@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { Behaviour, GameObject, instantiate, Parser, piece, thing } from '../index.ts';
+import { Behaviour, destroyImmediate, GameObject, instantiate, Parser, piece, thing } from '../index.ts';
 import { freshStage } from '../testing.ts';
 
 class Handle extends Behaviour {}
@@ -54,4 +54,6 @@ test('any part of a screen gives the whole screen once more', () => {
   expect(instantiate(door)).toBeInstanceOf(Door);
   expect(instantiate(door)).not.toBe(door);
   expect(instantiate(new GameObject())).toBeNull();
+  destroyImmediate(house);
+  expect(instantiate(door)).toBeNull();
 });

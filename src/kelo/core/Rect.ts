@@ -1,3 +1,4 @@
+/** Whoever sets a field makes sure that it is a number. */
 export class Rect {
   constructor(
     public x = 0,

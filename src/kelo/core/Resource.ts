@@ -38,7 +38,10 @@ export class Prefab {
 }
 
 export const Resource = {
-  /** By its class or key. Loads nothing: all has come with the screen that uses the prefab. */
+  /**
+   * By its class or key. Loads nothing: all has come with the screen that uses the prefab. A key that nobody knows is
+   * an error only when the prefab is built.
+   */
   load: (screen: ScreenType | string): Prefab => new Prefab(screen),
 
   /** The prefab, once its code and files are there. */

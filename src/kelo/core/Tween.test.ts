@@ -63,6 +63,9 @@ test('a tween ends where it is when it is stopped, or its object destroyed', () 
   Tween.stop(stopped);
   run(200);
   expect(stopped.x).toBe(50);
+  // Nor is anybody told of what never moved.
+  Tween.to(stopped, {}, { duration: 0, onComplete });
+  Tween.to(null, {}, { duration: 0, onComplete });
   expect(onComplete).not.toHaveBeenCalled();
   Tween.to(stopped, { x: 60 }, { duration: 10 });
   run(10);

@@ -47,9 +47,11 @@ export const Tween = {
   /**
    * Moves numbers of the target from what they are now to the given ends: `Tween.to(this.transform,
    * { x: 10 }, { duration: 500 })`. The first step is taken at once, or when the delay is over. A later tween
-   * takes over the numbers that it moves itself; one that still waits to move any of them never begins.
+   * takes over the numbers that it moves itself; one that still waits to move any of them never begins. Without a
+   * target, or a number to move, nothing happens.
    */
-  to<T extends object>(target: T, ends: Ends<T>, options: Options): void {
+  to<T extends object>(target: T | null, ends: Ends<T>, options: Options): void {
+    if (!target || Object.keys(ends).length === 0) return;
     const {
       duration,
       delay = 0,

@@ -2,7 +2,10 @@ import { Behaviour } from '../core/Behaviour.ts';
 import { Debug } from '../core/Debug.ts';
 import { Sprite } from './Sprite.ts';
 
-/** Cuts the pictures of its children to the shape of the first child, which shows beneath them. */
+/**
+ * Cuts pictures to the shape of its first child, which shows beneath them: those that sit on the other children when
+ * it wakes. Each is cut once, and not masked in every frame. What lies deeper, comes later or is no picture stays whole.
+ */
 export class Mask extends Behaviour {
   awake(): void {
     const [first, ...others] = this.transform.children;

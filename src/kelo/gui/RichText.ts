@@ -25,6 +25,7 @@ export interface TextStyle {
 export class RichText extends UIBehaviour<Container> {
   private styles: TextStyle[] = [];
   private isNew = false;
+  private json = '';
 
   get styleList(): TextStyle[] {
     return this.styles;
@@ -35,8 +36,12 @@ export class RichText extends UIBehaviour<Container> {
     this.changed();
   }
 
-  /** Adds the pieces that this JSON lists. */
+  /** As JSON. What is set adds its pieces to those that are there. */
+  get richText(): string {
+    return this.json;
+  }
   set richText(value: string) {
+    this.json = value;
     this.styleList = [...this.styles, ...(JSON.parse(value) as TextStyle[])];
   }
 
