@@ -149,6 +149,8 @@ export class List extends Behaviour {
     const rows = this.transform.children;
     if (!this.isVirtual || !this.scroller || rows.length === 0) return;
     const { isAcross, rowLength, step, dataSource } = this;
+    // Until a finger lets them change, the rows belong to the items of before.
+    if (this.changes !== dataSource.changes) return;
     const { x, y } = this.scroller.currentPosition;
     const passed = Math.ceil((-(isAcross ? x : y) - rowLength) / step) || 0;
     const first = Math.max(0, Math.min(passed, dataSource.length - rows.length));

@@ -71,7 +71,7 @@ export class RichText extends UIBehaviour<Container> {
       return;
     }
     this.isNew = false;
-    for (const old of node.removeChildren()) old.destroy();
+    for (const old of node.removeChildren()) old.destroy({ children: true });
     let x = 0;
     for (const style of this.styles) {
       const run = draw(style);

@@ -382,10 +382,14 @@ test.each([
   expect(rows().map(([item]) => item)).toEqual(items.slice(0, 5));
 });
 
-test('a finger that drags sees what has come', () => {
-  const { list: shown, rows } = list(upTo(50));
+test('a finger that drags sees what has come, and until then no row is left without an item', () => {
+  const { list: shown, rows, scroll } = list(upTo(50));
+  scroll(-1000);
+  const before = rows();
   touches.down({ id: 1, x: 50, y: 150 });
   shown.refresh([7, 8]);
+  shown.rewind();
+  expect(rows()).toEqual(before);
   touches.move({ id: 1, x: 50, y: 130 });
   expect(rows().map(([item]) => item)).toEqual([7, 8]);
   touches.up({ id: 1, x: 50, y: 130 });

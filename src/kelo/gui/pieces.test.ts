@@ -16,7 +16,7 @@ import { Behaviour, destroyImmediate, GameObject, Rect } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
 import { breakUp } from './breakUp.ts';
 import { focus } from './focus.ts';
-import { Mask, Sprite, TextField, validateAll } from './index.ts';
+import { Mask, RichText, Sprite, TextField, validateAll } from './index.ts';
 import type { Pictured } from './Sprite.ts';
 
 /** Files come slowly while the machine is busy. */
@@ -189,6 +189,21 @@ function text(settings: Partial<TextField>): TextField {
   field.awake();
   return field;
 }
+
+test('a rich text stands in one line, and nothing is left of the one before', () => {
+  const field = new GameObject().attach(new RichText());
+  field.awake();
+  const show = (...words: string[]) => {
+    field.styleList = words.map((text) => ({ text }));
+    field.validateNow();
+    return field.gameObject.uiContainer.children[0].children;
+  };
+  const [, old] = show('恭喜', '你');
+  expect(old.x).toBeGreaterThan(0);
+  const [letters] = old.children;
+  show('再来');
+  expect(letters.destroyed).toBe(true);
+});
 
 test('a text breaks at its width and says how much room it takes', () => {
   const line = text({ text: '恭喜你赢得了这一局' });
