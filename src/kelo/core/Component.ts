@@ -37,7 +37,7 @@ export abstract class Component {
     return this.gameObject.transform;
   }
 
-  /** The first hook, once. */
+  /** Once. `onEnable` comes before it, except on an object that was built inactive. */
   awakeOnce(): void {
     if (this.isAwake || this.gameObject.isDestroyed) return;
     this.isAwake = true;

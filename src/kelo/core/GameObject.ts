@@ -108,7 +108,7 @@ export class GameObject {
     this.isComplete = true;
   }
 
-  /** By its class, or one that has been made already. */
+  /** By its class, or one that has been made already. On an object that has started, it never hears `start`. */
   addComponent<T extends Component>(type: NewComponent<T> | T): T {
     const component = this.attach(type instanceof Component ? type : new type());
     if (component instanceof Behaviour) {

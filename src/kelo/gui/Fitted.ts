@@ -12,7 +12,10 @@ function fitAll(): void {
 }
 onScreenChange(() => stage.callLater(fitAll));
 
-/** Fits its object to the stage, or to another object, again whenever either may have changed. */
+/**
+ * Fits its object to the stage, or to another object: when it is switched on, wakes and starts, and whenever the
+ * screen has changed. When either object gets another size later, whoever sees to that calls `setUI`.
+ */
 export abstract class Fitted extends Behaviour {
   /** The stage when left out. */
   container: GameObject | Component | null = null;
