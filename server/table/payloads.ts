@@ -1,3 +1,11 @@
+import type {
+  ActionResult,
+  BoardDeal,
+  HandEnd,
+  HandStart,
+  HandState,
+  TurnLimits,
+} from '../../src/base/tableMessages.ts';
 import { NO_CHAIR } from '../hall/record.ts';
 import type { Card } from '../poker/cards.ts';
 import type { Hand, Player } from '../poker/hand.ts';
@@ -13,7 +21,7 @@ export const byChair = <Value>(valueAt: (chair: number) => Value): Value[] =>
 
 const board = (hand: Hand) => [...hand.board, 0, 0, 0, 0, 0].slice(0, BOARD);
 
-const limits = ({ limits: { call, raise, allIn } }: Hand) => ({
+const limits = ({ limits: { call, raise, allIn } }: Hand): TurnLimits => ({
   lTurnLessScore: call,
   lTurnMaxScore: allIn,
   lAddLessScore: raise,
@@ -22,7 +30,7 @@ const limits = ({ limits: { call, raise, allIn } }: Hand) => ({
 const ownOnly = (own: Player | undefined) => (chair: number) => (own?.chair === chair ? own.cards : HIDDEN);
 
 /** `own` is the hand of whoever gets the message; it is all that they may see. */
-export const startOf = (hand: Hand, ante: number, own: Player | undefined) => ({
+export const startOf = (hand: Hand, ante: number, own: Player | undefined): HandStart => ({
   wCurrentUser: hand.turn ?? NO_CHAIR,
   wDUser: hand.button,
   wMaxChipInUser: hand.bigBlind,
@@ -36,7 +44,7 @@ export const startOf = (hand: Hand, ante: number, own: Player | undefined) => ({
   }),
 });
 
-export const actionOf = (hand: Hand, chair: number, chips: number, folded: boolean) => ({
+export const actionOf = (hand: Hand, chair: number, chips: number, folded: boolean): ActionResult => ({
   wAddScoreUser: chair,
   lAddScoreCount: chips,
   bAddGiveUp: folded ? 1 : 0,
@@ -44,10 +52,11 @@ export const actionOf = (hand: Hand, chair: number, chips: number, folded: boole
   ...limits(hand),
 });
 
-export const streetOf = (hand: Hand, own: Player | undefined) => ({
+export const streetOf = (hand: Hand, own: Player | undefined): BoardDeal => ({
   cbCenterCardData: board(hand),
   wCurrentUser: hand.turn ?? NO_CHAIR,
-  cbLastCardKind: byChair((chair) =>
+  // The game counts the kinds of hands alike, and has names of its own for them.
+  cbLastCardKind: byChair<number>((chair) =>
     own?.chair === chair ? kindOf(strengthOf([...own.cards, ...hand.board])) : 0,
   ),
 });
@@ -58,7 +67,7 @@ export const stateOf = (
   own: Player | undefined,
   secondsLeft: number,
   stackAt: (chair: number) => number,
-) => ({
+): HandState => ({
   wDUser: hand.button,
   lCellScore: hand.blind,
   ...limits(hand),
@@ -91,13 +100,13 @@ export function endOf(hand: Hand, stackAt: (chair: number) => number) {
       const cards = shown.get(chair);
       return cards ? bestFive(cards) : Array(BOARD).fill(0);
     }),
-    cbLastCardKind: byChair((chair) => {
+    cbLastCardKind: byChair<number>((chair) => {
       const cards = shown.get(chair);
       return cards ? kindOf(strengthOf(cards)) : 0;
     }),
     UserRank: byChair((chair) => payoutAt(chair)?.rank ?? 0),
   };
-  return (own: Player | undefined) => ({
+  return (own: Player | undefined): HandEnd => ({
     ...settled,
     // Who comes back may have bought chips since.
     lTakeMoney: byChair(stackAt),
