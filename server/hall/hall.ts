@@ -124,7 +124,7 @@ export class Hall {
       this.#lose(player);
       former.close(1000, 'logged in elsewhere');
     }
-    player.keepChair();
+    player.cancelLeaving();
     player.connection = connection;
     this.guesses.remember(connection.address, member.name);
     const last = player.sessionID;
@@ -138,18 +138,18 @@ export class Hall {
 
   #lose(player: Player): void {
     player.connection = null;
-    player.keepChair();
+    player.cancelLeaving();
     if (player.inRoom) {
       player.room?.dropped(player);
-      this.#holdChair(player);
+      this.#planLeaving(player);
     } else {
       this.leaveRoom(player);
     }
   }
 
-  #holdChair(player: Player): void {
-    player.keepChair = this.world.after(CHAIR_HELD, () => {
-      if (player.room?.holds(player)) this.#holdChair(player);
+  #planLeaving(player: Player): void {
+    player.cancelLeaving = this.world.after(CHAIR_HELD, () => {
+      if (player.room?.holds(player)) this.#planLeaving(player);
       else this.leaveRoom(player);
     });
   }

@@ -16,7 +16,7 @@ export class Player implements Guest {
   room: Room | null = null;
   inRoom = false;
   /** Stops the clock that gives up the chair after a cut. */
-  keepChair = () => {};
+  cancelLeaving = () => {};
 
   constructor(account: Member) {
     this.account = account;

@@ -6,15 +6,15 @@ import { type BaseBehaviour, Utils as Format, StringUtils } from '../vek/index.t
 /** Exchanges goods for tickets, or redeems a won copy, once the server can know where they go. */
 export function exchange(view: BaseBehaviour, goods: ExchangeGoodInfo, paidWith: PaidWith): void {
   const { appData } = view;
-  const isPaid = paidWith === PaidWith.Copy;
+  const isWon = paidWith === PaidWith.Copy;
   const delivery = deliveryOf(goods);
-  if (!isPaid && goods.price > appData.userData.ticket) {
+  if (!isWon && goods.price > appData.userData.ticket) {
     tellShortage(view, goods.price - appData.userData.ticket);
   } else if (delivery === 'phone') {
     view.addWindow('prefab/ExchangePhoneFeeWindowUI', (_, form) => form.setGoodData(goods, paidWith));
   } else if (delivery === 'post' && !appData.exchangeAddData) {
     view.addWindow('prefab/AddressWindowUI');
-  } else if (isPaid) {
+  } else if (isWon) {
     send(view, goods, paidWith);
   } else {
     const { goodName, price } = goods;

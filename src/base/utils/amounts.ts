@@ -1,4 +1,4 @@
-// Not by way of the whole framework: the practice server counts with these too.
+// Not by way of the whole framework: a test of the practice server reads prizes as the game does.
 import { Utils } from '../../vek/Utils.ts';
 
 export const { toFixed } = Utils;

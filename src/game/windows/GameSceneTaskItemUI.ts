@@ -1,10 +1,10 @@
 import { Button } from '../../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../../kelo/index.ts';
 import { buttonObject, buttonText, CAPTION, label, picture } from '../../vek/ui/index.ts';
+import { drawn } from '../table/drawn.ts';
 import { GameSceneTaskItem } from './GameSceneTaskItem.ts';
 import { ROW_BACKGROUND } from './sidePanel.ts';
 
-const drawn = (name: string) => `gameScene.plist/${name}.png`;
 const line = { size: 18, width: 190, height: 24, textAlign: 'left', shrinks: true } as const;
 
 const taskContent = label({ ...line, color: CAPTION });

@@ -1,10 +1,10 @@
 import { Button, Mask, Sprite } from '../../kelo/gui/index.ts';
 import { Parser, piece, sheet, thing } from '../../kelo/index.ts';
 import { buttonObject, buttonText, CAPTION, label, picture } from '../../vek/ui/index.ts';
+import { drawn } from '../table/drawn.ts';
 import { InviteFriendRow } from './InviteFriendRow.ts';
 import { ROW_BACKGROUND } from './sidePanel.ts';
 
-const drawn = (name: string) => `gameScene.plist/${name}.png`;
 const circle = { width: 62, height: 62 };
 
 const head = piece(Sprite, { width: 65, height: 70 });

@@ -1,11 +1,10 @@
 import { type Box, type List, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
 import { type Piece, piece, Rect, type Thing, thing, Vector2 } from '../../kelo/index.ts';
 import { maskObject, verticalList } from '../../vek/ui/index.ts';
+import { drawn } from '../table/drawn.ts';
 import { BEHIND_EDGE } from './look.ts';
 
 const [WIDTH, HEIGHT] = [324, 414];
-
-const drawn = (name: string) => `gameScene.plist/${name}.png`;
 
 /** Of the rows in such a panel. */
 export const ROW_BACKGROUND = drawn('inviteFriendPanelItemBg');
