@@ -24,7 +24,7 @@ export interface Config extends Partial<Addresses> {
   /** Where there are several servers, the one that is played on, and the addresses of each. */
   server?: Server;
   servers?: Partial<Record<Server, Partial<Addresses>>>;
-  /** Only a phone's shell can pay what this server sells. The practice server completes orders by itself. */
+  /** Only a phone's shell can pay here, but for prepaid cards. The practice server completes orders by itself. */
   needsShellToPay?: boolean;
 }
 

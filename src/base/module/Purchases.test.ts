@@ -119,6 +119,8 @@ test('says in a browser that the server completes an order, or that only a phone
     isBusy: false,
     banners: [LanguageConfig.paidByServer, LanguageConfig.functionIsDevelop],
   });
+  game.module.requestOrderId(AppType.ShengFuTong, known(303));
+  expect(requests).toHaveLength(2);
 });
 
 test.each([

@@ -105,9 +105,10 @@ export abstract class Purchases extends LobbyNews {
     this.showBanner(null, isGift ? LanguageConfig.giveAwaySuccessTip : LanguageConfig.buySuccess);
   }
 
-  /** Orders goods for real money, one at a time. */
+  /** Orders goods for real money, one at a time. A prepaid card goes by the web API, which any browser reaches. */
   requestOrderId(payWay: AppType, buyData: ShopInfo): void {
-    if (config.needsShellToPay && !NativeBridge.getInstance().isPhone) {
+    const needsShell = config.needsShellToPay && payWay !== AppType.ShengFuTong;
+    if (needsShell && !NativeBridge.getInstance().isPhone) {
       this.showBanner(null, LanguageConfig.functionIsDevelop);
       return;
     }
