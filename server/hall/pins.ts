@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import type { World } from '../contract.ts';
 
-export const isPhone = (text: string) => /^1[3578]\d{9}$/.test(text);
+export const isPhone = (text: string) => /^1[3-9]\d{9}$/.test(text);
 
 const GOOD_FOR = 10 * 60_000;
 const NEXT_AFTER = 55_000;

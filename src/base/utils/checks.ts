@@ -1,6 +1,6 @@
 /** Tests how a text begins; a form that needs a complete number looks at the length too. */
 export function checkPhone(str: string | null | undefined): boolean {
-  return /^1[3578]\d{9}/.test(str ?? '');
+  return /^1[3-9]\d{9}/.test(str ?? '');
 }
 
 export function checkEmail(str: string): boolean {
