@@ -17,6 +17,8 @@ export class ChangeNickNameWin extends Window {
 
   /** The name that was asked for last, whatever stands in the field by now. */
   private asked = '';
+  /** The player's name until then. */
+  private former = '';
 
   override start(): void {
     super.start();
@@ -28,6 +30,7 @@ export class ChangeNickNameWin extends Window {
     const name = Utils.checkSensitiveWords(this.nameInput.text);
     this.nameInput.text = name;
     this.asked = name;
+    this.former = this.appData.userData.nickName;
     this.showWindowLoading();
     PersonalData.getInstance().change({ szNickname: name }, this.errorWaring);
   }
@@ -39,9 +42,13 @@ export class ChangeNickNameWin extends Window {
     return isRight;
   }
 
-  /** Other changes of the player arrive here too, and the name may have waited for one. */
+  /**
+   * Other changes of the player arrive here too, and the name may have waited for one. The server takes out of it
+   * what no name may have.
+   */
   onChangeUserInfoResult({ code, szNickname }: ChangeReply): void {
     if (!PersonalData.getInstance().isChanging) this.hideWindowLoading();
-    if (code === 1 && szNickname === this.asked) this.close();
+    const isRenamed = this.asked !== '' && szNickname !== this.former;
+    if (code === 1 && (isRenamed || szNickname === this.asked)) this.close();
   }
 }

@@ -90,7 +90,8 @@ test('a name is sent without bad words, and what is wrong with it stands under i
   game.receive('21,106', OWN);
   pass();
   expect(window.isDestroyed).toBe(false);
-  change('山间明月');
+  // The server takes the blank away.
+  change('山间明月 ');
   game.receive('21,106', { ...OWN, szNickname: '山间明月' });
   pass();
   expect(window.isDestroyed).toBe(true);
