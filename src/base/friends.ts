@@ -82,9 +82,9 @@ export function roomOf({ serverId, tableId }: Friend): RoomData | null {
   return (isSeated && globals.appData.normalRoomList.find(({ id }) => id === serverId)) || null;
 }
 
-/** What the friend is doing. */
-export function stateOf(friend: Friend): string {
+/** What the friend is doing. Each list knows for itself who plays. */
+export function stateOf(friend: Friend, isPlaying: boolean): string {
   const { offLine, inviteFriendStatus1, inviteFriendStatus2 } = LanguageConfig;
   if (!isOnline(friend)) return offLine;
-  return roomOf(friend) ? inviteFriendStatus2 : inviteFriendStatus1;
+  return isPlaying ? inviteFriendStatus2 : inviteFriendStatus1;
 }

@@ -32,7 +32,7 @@ export class FriendsListItem extends BaseBehaviour {
     this.roomData = roomOf(friend);
     showFace(this.head, friend);
     this.nickNameLabel.text = Utils.formatStrByLength(friend.nickName, NAME_WIDTH);
-    this.statusLabel.text = stateOf(friend);
+    this.statusLabel.text = stateOf(friend, this.roomData !== null);
     this.sexIcon.source = genderPicture(friend.gender);
     this.setVisible(this.joinBtn.gameObject, this.roomData !== null);
     this.setVisible(this.pangguanObj, this.roomData === null);

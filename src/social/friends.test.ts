@@ -17,6 +17,7 @@ beforeEach(() => {
 });
 
 const AT_TABLE = { ServerID: 2, TableID: 4 };
+const IN_MATCH = { ServerID: 99, TableID: 4 };
 
 function openPanel(friends: object[] = []) {
   const panel = new FriendsListWindowUI().init().getComponent(FriendsListWin) as FriendsListWin;
@@ -51,7 +52,7 @@ test.each([
   ['strolls', {}, '闲逛中', false],
   ['plays in a cash room', AT_TABLE, '游戏中', true],
   ['looks on there', { ServerID: 2 }, '闲逛中', false],
-  ['plays elsewhere', { ServerID: 99, TableID: 4 }, '闲逛中', false],
+  ['plays elsewhere', IN_MATCH, '闲逛中', false],
 ])('a friend who %s can be followed to a table, or not', (_, more, state, canJoin) => {
   const [row] = openPanel([person(5, more)]).rows();
   const button = row.joinBtn.gameObject.active;
@@ -95,14 +96,18 @@ test('a dot marks the panel while somebody waits for an answer', () => {
 });
 
 test('the window shows friends or requests, and says what to do when there are none', () => {
-  const { window, rows, show } = openFriends(game, [person(5), person(9)], [person(3, { Online: 1 })]);
+  const { window, rows, show } = openFriends(
+    game,
+    [person(5), person(9, IN_MATCH)],
+    [person(3, { Online: 1 })],
+  );
   const look = () => [
     rows().map(({ nameLabel, descLabel, btn1, btn2 }) =>
       [nameLabel, descLabel, btn1, btn2].map(({ text }) => text).join(' '),
     ),
     window.noItemTips.text.slice(0, 6),
   ];
-  const friends = ['友9 闲逛中 赠送筹码 赠送礼物', '友5 闲逛中 赠送筹码 赠送礼物'];
+  const friends = ['友9 游戏中 赠送筹码 赠送礼物', '友5 闲逛中 赠送筹码 赠送礼物'];
   expect([...look(), window.hotTipsLabel.text]).toEqual([friends, '', '1']);
   show(1);
   expect(look()).toEqual([['友3 请求加您为好友 拒绝 同意'], '']);
