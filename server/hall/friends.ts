@@ -21,6 +21,9 @@ const FRIEND_HAS_ENOUGH = 1025;
 const NOT_A_FRIEND = 1030;
 /** To one player in a minute: each lies over the game for a while. */
 const invitations = new Pace<Player>(6, 60_000);
+const requests = new Pace<Player>(6, 60_000);
+/** Who wait for one player's answer. */
+const MOST_SUITORS = 100;
 
 /** What one player may see of another in a list. */
 function entry(member: Member, hall: Hall) {
@@ -81,20 +84,21 @@ export const friends: Services = {
     const answer = (code: number) => player.send(CMD.GET_FRIEND_ADD, { code });
     if (other === account || account.friends.has(sent.int('dwFriendID'))) return answer(FRIENDS_ALREADY);
     if (other?.suitors.has(account.userID)) return answer(ASKED_ALREADY);
-    if (!other) return answer(FAILED);
+    const agrees = other && account.suitors.has(other.userID);
+    if (!other || (!agrees && other.suitors.size >= MOST_SUITORS)) return answer(FAILED);
     answer(DONE);
     // Two who ask each other agree.
-    if (account.suitors.has(other.userID)) {
+    if (agrees) {
       befriend(account, other);
       player.send(CMD.GET_FRIEND_BE_FRIEND, { szNickname: other.nickName });
       hall.online(other.userID)?.send(CMD.GET_FRIEND_BE_FRIEND, { szNickname: account.nickName });
       return;
     }
     other.suitors.add(account.userID);
-    hall.online(other.userID)?.send(CMD.GET_FRIEND_REQUEST, {
-      dwFriendID: account.userID,
-      szNickname: account.nickName,
-    });
+    const receiver = hall.online(other.userID);
+    // The list has it all the same.
+    if (!receiver || requests.isTooFast(receiver, hall.world.now())) return;
+    receiver.send(CMD.GET_FRIEND_REQUEST, { dwFriendID: account.userID, szNickname: account.nickName });
   },
 
   [CMD.SEND_AGREE_ADD_FRIEND](player, sent, hall) {
