@@ -24,7 +24,7 @@ export interface Task {
   /** How far the player has come, and how far it is. */
   value: number;
   maximum: number;
-  /** The name of its picture. */
+  /** The name of its picture; or, with "/" before it, a path from the folder of all pictures. */
   image: string;
   /** What it brings, for `readRewards`. */
   rewardList: string;
@@ -59,7 +59,7 @@ export function readTasks(list: TaskList): Task[] {
     request: row.RequestID,
     value: row.Num,
     maximum: row.RequestNum,
-    image: row.Img,
+    image: row.Img ?? '',
     rewardList: row.reward ?? '',
     state: row.states,
   }));

@@ -24,7 +24,8 @@ export class FreeGiftItem extends BaseBehaviour {
     this._data = gift;
     this.taskName.text = gift.title;
     this.taskDesc.text = gift.content;
-    this.taskImage.source = `${GameConfig.sourceUrl}task/${gift.image}`;
+    const isPath = gift.image.startsWith('/');
+    this.taskImage.source = GameConfig.sourceUrl + (isPath ? gift.image.slice(1) : `task/${gift.image}`);
     const { text, isButton } = giftCaption(gift);
     this.getBtn.text = text;
     this.hadGotLabel.text = text;

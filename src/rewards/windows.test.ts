@@ -11,6 +11,7 @@ import type { ActiveGuidWin } from './ActiveGuidWin.ts';
 import { ActiveGuidWindowUI } from './ActiveGuidWindowUI.ts';
 import type { ActiveWin } from './ActiveWin.ts';
 import { ActiveWindowUI } from './ActiveWindowUI.ts';
+import { FreeGiftItem } from './FreeGiftItem.ts';
 import { FreeGiftWindowUI } from './FreeGiftWindowUI.ts';
 import { LotteryWindowUI } from './LotteryWindowUI.ts';
 import { TaskWindowUI } from './TaskWindowUI.ts';
@@ -151,6 +152,18 @@ test.each([
   game.receive('201,106', { get: 0, gold: vip ? 8000 : 0 });
   list(4, relief, task(7, 1, { RequestID: 85 }));
   expect(rows(window).map((row) => row.replace(/^(VIP每日登录赠送|task \d+) /, ''))).toEqual(gifts);
+});
+
+test('the picture of a gift is one of those for tasks, unless it comes with a path', () => {
+  const window = open(FreeGiftWindowUI);
+  game.receive('201,106', { get: 0, gold: 0 });
+  list(4, { ...phone, Img: '/prop/phone.png' });
+  pass();
+  const gifts = window.gameObject.getComponentsInChildren(FreeGiftItem);
+  expect(gifts.map(({ taskImage }) => taskImage.source)).toEqual([
+    'https://update/selvokelotqrn_Image/task/icon_libao.png',
+    'https://update/selvokelotqrn_Image/prop/phone.png',
+  ]);
 });
 
 test('without any free task there is still the gift of a VIP, which is paid once', () => {
