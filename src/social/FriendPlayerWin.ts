@@ -5,7 +5,8 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { type Responses, Utils, Window } from '../vek/index.ts';
 
-const NAME_WIDTH = 19;
+/** As `formatStrByLength` counts: eight Chinese characters, or a guest's whole name. */
+const NAME_WIDTH = 24;
 
 interface Record {
   lScore?: number;

@@ -7,7 +7,8 @@ import type { GameObject } from '../kelo/index.ts';
 import { BaseBehaviour, Utils } from '../vek/index.ts';
 import { restForOther } from './restForOther.ts';
 
-const NAME_WIDTH = 22;
+/** As `formatStrByLength` counts: eight Chinese characters, or a guest's whole name. */
+const NAME_WIDTH = 24;
 
 /** A friend in the lobby, with the way to the table where the friend plays. */
 export class FriendsListItem extends BaseBehaviour {

@@ -5,7 +5,8 @@ import { type Button, type Sprite, type TextField, TouchEvent } from '../../kelo
 import { BaseBehaviour, Utils } from '../../vek/index.ts';
 import type { Invitable } from './InviteFriendPanel.ts';
 
-const NAME_WIDTH = 21;
+/** As `formatStrByLength` counts: eight Chinese characters, or a guest's whole name. */
+const NAME_WIDTH = 24;
 
 /** A friend with a button to ask for company, once. */
 export class InviteFriendRow extends BaseBehaviour {
