@@ -212,6 +212,9 @@ test('Chinese is typed through the hidden input, which keeps the keyboard while 
   await page.locator('#typing').dispatchEvent('keydown', { key: 'Enter', keyCode: 229 });
   await page.mouse.click(700, 500);
   await page.touchscreen.tap(700, 500);
+  // The caret that is seen stays at the end.
+  await page.keyboard.press('ArrowLeft');
+  await page.waitForFunction(() => document.querySelector('input')?.selectionEnd === 2);
   await page.keyboard.type('!?');
   for (const key of ['Tab', 'Shift+Tab', 'Enter']) await page.keyboard.press(key);
   expect(await page.evaluate(() => heard)).toEqual([

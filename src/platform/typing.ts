@@ -119,6 +119,12 @@ export function openTyping(host: HTMLElement): void {
     event.preventDefault();
     tell(tabListeners, event.shiftKey ? -1 : 1);
   });
+  // All is typed at the end, where the caret is drawn. What is selected up to there may be replaced.
+  document.addEventListener('selectionchange', () => {
+    const end = field.value.length;
+    if (document.activeElement === field && !composing && field.selectionEnd !== end)
+      field.setSelectionRange(end, end);
+  });
   field.addEventListener('blur', () => {
     // The keyboard's own "done" leaves the field; a page that loses the focus as a whole gets it back.
     if (document.hasFocus()) attached = false;
