@@ -18,7 +18,8 @@ const practiceServer: Plugin = {
     vite.middlewares.use('/res/config.json', (request, response) => {
       const host = `//${request.headers.host?.replace(/:\d+$/, '')}:${game.port}`;
       const addresses = { gameServer: `ws:${host}`, webApi: `http:${host}`, updateHost: `http:${host}` };
-      response.end(JSON.stringify({ ...JSON.parse(readFileSync('res/config.json', 'utf8')), ...addresses }));
+      const written = JSON.parse(readFileSync('res/config.json', 'utf8'));
+      response.end(JSON.stringify({ ...written, ...addresses, needsShellToPay: false }));
     });
   },
 };
@@ -42,7 +43,7 @@ const manifest: Plugin = {
     ].sort();
     const assets = Object.fromEntries(files.map(([path, file]) => [path, { md5: md5(readFileSync(file)) }]));
     const config: Config = JSON.parse(readFileSync('res/config.json', 'utf8'));
-    const { updateHost = '' } = { ...config, ...config.servers?.[config.server ?? 'production'] };
+    const { updateHost = '' } = { ...config.servers?.[config.server ?? 'production'], ...config };
     const list: Manifest = {
       version: md5(JSON.stringify(assets)),
       remoteManifestUrl: `${updateHost}/${MANIFEST}`,

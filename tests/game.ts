@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs';
+import { mkdirSync, readFileSync } from 'node:fs';
 import type { Browser, CDPSession, Page } from 'playwright-core';
 import type { Hall } from '../server/hall/hall.ts';
 import { today } from '../server/hall/member.ts';
@@ -55,7 +55,8 @@ export async function openGame({
     await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: notch } });
   }
   await page.addInitScript(forget, lacks);
-  await page.goto(`${shell ? await shell.open(page, server) : server.url}?inspect`);
+  await playOn(server, page);
+  await page.goto(`${shell ? await shell.open(page) : server.url}?inspect`);
   await page.waitForFunction(() => 'inspect' in globalThis);
   const taps: { x: number; y: number; time: number }[] = [];
 
@@ -135,6 +136,23 @@ export async function openGame({
       await server.close();
     },
   };
+}
+
+/** What `res/config.json` says of the players' servers is not for tests: the page plays on this one. */
+export async function playOn({ url }: GameServer, page: Page): Promise<void> {
+  const host = url.replace(/\/$/, '');
+  const addresses = { gameServer: host.replace('http', 'ws'), webApi: host, updateHost: host };
+  const written = JSON.parse(readFileSync('res/config.json', 'utf8'));
+  const config = JSON.stringify({ ...written, ...addresses, needsShellToPay: false });
+  const answer = { responseCode: 200, body: Buffer.from(config).toString('base64') };
+  // A route of Playwright's would switch off the browser's cache.
+  const network = await page.context().newCDPSession(page);
+  network.on('Fetch.requestPaused', ({ requestId }) =>
+    network.send('Fetch.fulfillRequest', { requestId, ...answer }),
+  );
+  await network.send('Fetch.enable', {
+    patterns: [{ urlPattern: '*/res/config.json', requestStage: 'Response' }],
+  });
 }
 
 function forget(lacks: Record<string, string>): void {

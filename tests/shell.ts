@@ -3,7 +3,6 @@ import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import type { GameServer } from '../server/main.ts';
 import type { Answers, Calls, NativeShell, Operations, System } from '../src/platform/shell.ts';
 import type { Manifest } from '../src/platform/update.ts';
 
@@ -61,12 +60,8 @@ export class Shell {
   };
 
   /** Puts itself around a page, and answers where that comes from. */
-  async open(page: Page, server: GameServer): Promise<string> {
+  async open(page: Page): Promise<string> {
     this.page = page;
-    const config = JSON.parse(String(this.read('res/config.json')));
-    const host = server.url.replace(/\/$/, '');
-    const addresses = { gameServer: host.replace('http', 'ws'), webApi: host, updateHost: host };
-    this.written.set('res/config.json', Buffer.from(JSON.stringify({ ...config, ...addresses })));
     const manifest: Manifest = {
       ...this.manifest,
       remoteManifestUrl: `${UPDATE_HOST}/${MANIFEST}`,

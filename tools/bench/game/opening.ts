@@ -1,7 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
-import { startServer } from '../../../server/main.ts';
+import { type GameServer, startServer } from '../../../server/main.ts';
 import type { Inspect } from '../../../src/platform/inspect.ts';
-import { openPhone } from '../../../tests/game.ts';
+import { openPhone, playOn } from '../../../tests/game.ts';
 import { openBrowser } from '../../browser.ts';
 import { report } from '../report.ts';
 
@@ -14,7 +14,7 @@ export default async function opening(): Promise<void> {
   const browser = await openBrowser();
   const server = await startServer({ seed: 1, log: () => {} });
   const visits: Visit[] = [];
-  for (let i = 0; i < VISITS; i++) visits.push(await visit(browser, server.url));
+  for (let i = 0; i < VISITS; i++) visits.push(await visit(browser, server));
   await browser.close();
   await server.close();
   const best = (figure: keyof Visit) => Math.min(...visits.map((visit) => visit[figure]));
@@ -26,8 +26,9 @@ export default async function opening(): Promise<void> {
 
 type Visit = Awaited<ReturnType<typeof visit>>;
 
-async function visit(browser: Browser, url: string) {
+async function visit(browser: Browser, server: GameServer) {
   const page = await openPhone(browser, { width: 960, height: 640 });
+  await playOn(server, page);
   const network = await page.context().newCDPSession(page);
   await network.send('Network.enable');
   let start = 0;
@@ -40,7 +41,7 @@ async function visit(browser: Browser, url: string) {
     if (answer.response.url.startsWith('http') && !answer.response.fromDiskCache) answers.push(answer);
   });
   network.on('Network.dataReceived', (piece) => pieces.push(piece));
-  const lobby = await comeToLobby(page, url);
+  const lobby = await comeToLobby(page, server.url);
   // By the time that this is known here, more has come.
   const isBefore = ({ timestamp }: { timestamp: number }) => (timestamp - start) * 1000 <= lobby;
   const result = {

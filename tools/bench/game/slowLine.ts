@@ -1,7 +1,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { startServer } from '../../../server/main.ts';
 import type { Found, Inspect } from '../../../src/platform/inspect.ts';
-import { openPhone } from '../../../tests/game.ts';
+import { openPhone, playOn } from '../../../tests/game.ts';
 import { openBrowser } from '../../browser.ts';
 import { report } from '../report.ts';
 import { comeToLobby } from './opening.ts';
@@ -24,6 +24,7 @@ export default async function slowLine(): Promise<void> {
   for (const { speed, latency, most } of LINES) {
     const visit = async (button: string, isThere: (pictures: string[]) => unknown) => {
       const page = await openSlowPhone(browser, speed / 8, latency);
+      await playOn(server, page);
       const lobby = await comeToLobby(page, server.url);
       const { x, y, width, height, now } = await page.evaluate(
         (name) => ({ ...(inspect.find(name) as Found), now: performance.now() }),
