@@ -1,5 +1,15 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { Application, Behaviour, dontDestroyOnLoad, Parser, piece, stage, thing } from '../index.ts';
+import { later } from '../../platform/queue.ts';
+import {
+  Application,
+  Behaviour,
+  dontDestroyOnLoad,
+  Parser,
+  piece,
+  Resource,
+  stage,
+  thing,
+} from '../index.ts';
 import { freshStage } from '../testing.ts';
 import { registerScreens } from './screens.ts';
 
@@ -71,4 +81,20 @@ test('a scene waits as long as anything of it comes, however slowly, and not for
   expect(Application.isLoadingLevel).toBe(true);
   await vi.advanceTimersByTimeAsync(8_000);
   expect(Application.isLoadingLevel).toBe(false);
+});
+
+test('a window has the line for itself until its code and its files are there', async () => {
+  class Window extends Parser {
+    override readonly resource = ['window'];
+    readonly root = thing('window');
+  }
+  registerScreens({ 'prefab/Window': async () => ({ Window }) });
+  const window = Resource.loadAsync('prefab/Window');
+  const music = vi.fn(async () => {});
+  later(music);
+  await vi.waitUntil(() => arrivals.has('window'));
+  expect(music).not.toHaveBeenCalled();
+  arrivals.get('window')?.();
+  await window;
+  expect(music).toHaveBeenCalledOnce();
 });

@@ -37,6 +37,13 @@ export class Prefab {
   }
 }
 
+async function fetchPrefab(key: string, onProgress?: OnProgress): Promise<Prefab> {
+  const type = await wait(fetchScreen(key));
+  if (!type) throw new Error(`The code of ${key} does not come.`);
+  await Resource.loadResources(new type().resource, onProgress);
+  return new Prefab(type);
+}
+
 export const Resource = {
   /**
    * By its class or key. Loads nothing: all has come with the screen that uses the prefab. A key that nobody knows is
@@ -44,13 +51,8 @@ export const Resource = {
    */
   load: (screen: ScreenType | string): Prefab => new Prefab(screen),
 
-  /** The prefab, once its code and files are there. */
-  async loadAsync(key: string, onProgress?: OnProgress): Promise<Prefab> {
-    const type = await wait(fetchScreen(key));
-    if (!type) throw new Error(`The code of ${key} does not come.`);
-    await Resource.loadResources(new type().resource, onProgress);
-    return new Prefab(type);
-  },
+  /** The prefab, once its code and files are there. Between the two, nothing begins that may come later. */
+  loadAsync: (key: string, onProgress?: OnProgress): Promise<Prefab> => first(fetchPrefab(key, onProgress)),
 
   /** Fetches what may open later, however long that takes: nobody waits for it. */
   async prepare(key: string): Promise<void> {
