@@ -1,7 +1,6 @@
 import { ask } from '../base/ask.ts';
 import { showVip } from '../base/badges.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
-import { DataConfig } from '../base/DataConfig.ts';
 import { enterScene } from '../base/enterScene.ts';
 import { HeadLoadLogic } from '../base/HeadLoadLogic.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
@@ -12,6 +11,7 @@ import { beginVisit, endVisit, leaveGame } from '../base/visits.ts';
 import { type Button, type Sprite, type TextField, TouchEvent, type UIAnchor } from '../kelo/gui/index.ts';
 import {
   Application,
+  AudioTool,
   type Component,
   Debug,
   type GameObject,
@@ -35,7 +35,6 @@ import { PopupWindowLogic } from './PopupWindowLogic.ts';
 const PAGE = 'MainView';
 const SHOP = 'prefab/ShopWindowUI';
 const EXCHANGE_TAB = 3;
-const MUSIC = `res/resource/${DataConfig.sound.bg}`;
 const LIKELY_NEXT = ['GameSceneUI', 'RoomListSceneUI'];
 /** Design pixels that the picture of the bottom bar reaches below it, beneath a phone's home bar. */
 export const BAR_DEPTH = 60;
@@ -241,7 +240,7 @@ export class MainView extends BaseBehaviour {
     for (const scene of LIKELY_NEXT) await Resource.prepare(scene);
     await Resource.loadScreens();
     // A browser plays none before the first touch; then it is there.
-    await Resource.loadLater([MUSIC]);
+    await AudioTool.prepareMusic();
   }
 
   /** What lives in the lobby for itself: the ticker, the friends, the lucky wheel. */

@@ -41,6 +41,10 @@ export const sound = {
     music?.stop();
     music = undefined;
   },
+  /** Fetches the music before the first touch, which starts it. */
+  async prepareMusic(): Promise<void> {
+    if (wanted) await fetchMusic(wanted);
+  },
   pauseMusic(isPaused: boolean): void {
     musicPace = isPaused ? 0 : 1;
     if (music) music.playbackRate.value = musicPace;
@@ -83,6 +87,11 @@ export const sound = {
   set musicVolume(volume) {
     musicVolume = volume;
     if (context) musicGain.gain.value = volume;
+    // While it was turned off it did not come.
+    if (wanted && !music) {
+      wanted = { ...wanted };
+      startMusic(wanted);
+    }
   },
   get effectVolume() {
     return effectVolume;
@@ -125,10 +134,15 @@ function gain(context: AudioContext, volume: number): GainNode {
   return node;
 }
 
+const isHeard = (track: Track) => wanted === track && musicVolume > 0;
+
+/** When its turn comes it may have been stopped, as at the table, or turned off. */
+const fetchMusic = (track: Track) => later(async () => isHeard(track) && read(track.path));
+
 async function startMusic(track: Track): Promise<void> {
   if (!context) return;
-  await later(() => read(track.path));
-  if (wanted === track) music = (await start(track, musicGain, () => wanted === track)) ?? music;
+  await fetchMusic(track);
+  if (isHeard(track)) music = (await start(track, musicGain, () => wanted === track)) ?? music;
   if (music) music.playbackRate.value = musicPace;
 }
 

@@ -41,6 +41,11 @@ export class AudioTool extends Behaviour {
     sound.stopEffects();
   }
 
+  /** Fetches the music that the player's first touch will start. */
+  static prepareMusic(): Promise<void> {
+    return sound.prepareMusic();
+  }
+
   static pauseMusic(): void {
     sound.pauseMusic(true);
   }
@@ -67,7 +72,7 @@ export class AudioTool extends Behaviour {
     sound.end();
   }
 
-  /** From 0 to 1. At 0 the music plays on, unheard. */
+  /** From 0 to 1. At 0 the music plays on, unheard; what has yet to come waits until it is turned on again. */
   static setMusicVolume(volume: number): void {
     sound.musicVolume = volume;
   }
