@@ -31,14 +31,18 @@ async function start(): Promise<void> {
   const fill = () => Object.assign(stage, { width: screen.width, height: screen.height });
   onScreenChange(fill);
   fill();
+  const cover = document.getElementById('cover');
   everyFrame(() => {
     stage.update();
     // What has started in this pass is never seen without its texts and pictures.
     validateAll();
+    if (Application.levelCount > 1) cover?.remove();
   });
   await fonts;
   await Application.loadLevel(config.index);
-  document.getElementById('cover')?.remove();
+  // The scene is whole with its second pass. On a bad line its pictures come later: until then it shows the cover's.
+  for (let pass = 0; pass < 2; pass++) await new Promise(requestAnimationFrame);
+  cover?.style.setProperty('z-index', '-1');
 }
 
 start().catch(log.error);

@@ -10,10 +10,14 @@ const players = () => game.server.hall.people().map(({ account }) => account.nic
 test('a login whose answer is lost says so, and the player gets in all the same', async () => {
   game = await openGame({ server: { faults: [{ kind: 'lost', at: '18,100' }] } });
   await game.waitFor('版权文本');
+  // The page's own pictures stay beneath the start screen: on a bad line those of the game come late.
+  const cover = game.page.locator('#cover');
+  expect(await cover.isVisible()).toBe(true);
   await game.hurry(5);
   expect((await game.waitFor('AlertUI/内容/消息label')).text).toContain('请检查您的网络连接');
   await game.tap('AlertUI/内容/确认按钮');
   await game.tap('快速游戏');
+  expect(await cover.count()).toBe(0);
   await game.waitForScene('MainSceneUI');
 });
 
