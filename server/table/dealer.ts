@@ -108,10 +108,12 @@ export class Dealer {
     if (!player) return;
     this.#players.delete(seat);
     if (!this.#running) return;
+    const { paid } = player;
     this.#hand?.takeBack(player);
     seat.stack.chips = player.stack;
     this.#table.tellBalance(guest);
-    if (!player.folded) this.#fold(player.chair);
+    // The others count the pot by what they hear.
+    this.#fold(player.chair, player.paid - paid);
   }
 
   /** The player is there again and gets a full turn, also in place of a short one that has begun. */
@@ -216,8 +218,8 @@ export class Dealer {
     return next.fresh ? able.filter((seat) => seat !== next) : able;
   }
 
-  #fold(chair: number): void {
-    if (this.#hand?.fold(chair)) this.#acted(chair, 0, true);
+  #fold(chair: number, chips = 0): void {
+    if (this.#hand?.fold(chair)) this.#acted(chair, chips, true);
   }
 
   #acted(chair: number, chips: number, folded: boolean): void {

@@ -114,6 +114,24 @@ test('cards stay hidden after a fold until their owner shows them', () => {
   expect(ben.take('17,107')).toEqual([['17,107', { wChairID: 0, card: [54, 11] }]]);
 });
 
+test('whoever leaves after a raise takes back what nobody has called, and the others hear of it', () => {
+  const { world, table, ann, ben } = heads();
+  const cleo = new Visitor(3, 20_000);
+  table.sit(cleo, 6);
+  table.ready(cleo);
+  world.pass(300);
+  ben.take();
+  table.dealer.bet(ann, 600);
+  table.moveOn(ann);
+  const told = ben.take('17,101').map(([, data]) => data);
+  expect(told.map(({ lAddScoreCount, bAddGiveUp }) => [lAddScoreCount, bAddGiveUp])).toEqual([
+    [600, 0],
+    [-500, 1],
+  ]);
+  expect(told[1]).toMatchObject({ wCurrentUser: 4, lTurnLessScore: 50 });
+  expect(ann.account).toMatchObject({ coins: 19_900, chips: 0 });
+});
+
 test('whoever opens the table finds the bets before the players, and the end while others still see it', () => {
   const { world, table, ann, ben } = heads();
   const stranger = new Visitor(3, 20_000);

@@ -44,6 +44,7 @@ export interface HandStart extends TurnLimits {
 /** 17,101 */
 export interface ActionResult extends TurnLimits {
   wAddScoreUser: number;
+  /** Chips put in; below 0 with the fold of somebody who leaves, and takes back what nobody has called. */
   lAddScoreCount: number;
   bAddGiveUp: number;
   /** 65535 when the betting is over. */

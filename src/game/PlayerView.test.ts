@@ -115,13 +115,14 @@ test('bets go to the pot with new cards, and the next bets stay', () => {
   expect(isShown(game.view.publicCardsPanel.cardTips[0])).toBe(true);
 });
 
-test('the bet of who leaves belongs to the pot at once, also for one who comes back', () => {
+test('the bet of who leaves belongs to the pot at once, but for what was taken back, also for one who comes back', () => {
   game.hear.start();
   game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100 });
-  game.hear.action({ wAddScoreUser: 2, bAddGiveUp: 1 });
+  game.hear.action({ wAddScoreUser: 2, lAddScoreCount: 500 });
+  game.hear.action({ wAddScoreUser: 2, lAddScoreCount: -500, bAddGiveUp: 1 });
   game.change({ id: 3, chair: 2, status: UserStatus.NULL });
   const { dichichipPanel } = game.view;
-  expect(dichichipPanel.data).toBe(100);
+  expect([dichichipPanel.data, game.gameData.dichiValue]).toEqual([100, 250]);
   const lTableScore = byChair({ 0: 100, 1: 50, 2: 100 });
   game.hear.state({ lTotalScore: lTableScore, lTableScore });
   expect(dichichipPanel.data).toBe(100);
