@@ -14,7 +14,7 @@ const LONGEST_LINE = 26;
 /** What somebody says, throws and gives: nobody taps faster, and nobody could see more. */
 const pace = new Pace<Guest>(5);
 /** The client has a text for this code. */
-const LIES_ON_TABLE = 85;
+const LIES_ON_TABLE = 5001;
 
 export function chat(table: Table, guest: Guest, sent: Fields): void {
   const szChatMessage = sent.line('szChatMessage', LONGEST_LINE);
