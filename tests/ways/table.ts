@@ -34,6 +34,19 @@ const chatTab = (tab: string) => async (game: Game) => {
   await game.tap(`左边工具栏/${tab}`);
 };
 
+/** All rivals at once, in as many words as there may be, in few, and with a face. */
+async function rivalsTalk(game: Game): Promise<void> {
+  await table(game);
+  const [player] = people(game);
+  const tableOf = (guest: typeof player) => player.room?.placeOf(guest)?.table;
+  const rivals = game.server.hall.everyone().filter((guest) => tableOf(guest) === tableOf(player));
+  const lines = ['快点吧，当小说看呢？！我等到花儿也谢了，您倒是下注呀', '好牌！', '[12]'];
+  for (const [i, { account }] of rivals.filter((guest) => guest !== player).entries()) {
+    player.send('23,200', { szChatMessage: lines[i % lines.length], dwSendUserID: account.userID });
+  }
+  await game.waitFor('PaopaoTextUI/背景');
+}
+
 /** Those who are logged in; the others are computer players. */
 const people = (game: Game) => game.server.hall.everyone().filter(({ connection }) => connection);
 
@@ -82,6 +95,7 @@ export const tableWays = {
   'chat faces': chat,
   'chat phrases': chatTab('文字消息'),
   'chat history': chatTab('消息记录'),
+  'rivals talk': rivalsTalk,
   'player card': async (game: Game) => {
     await table(game);
     await tapSeat(game, true);
