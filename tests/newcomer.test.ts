@@ -54,6 +54,8 @@ test('a newcomer plays ten hands, changes the table, looks on, leaves, and is kn
     await game.page.waitForTimeout(100);
   }
   expect(taken).toBeGreaterThanOrEqual(ACTIONS.length);
+  // In a hurry, the game takes the line of a busy machine for a dead one.
+  await game.hurry(1 / SPEED);
 
   // Who is not ready is not dealt in, and free to go.
   game.server.faults.add({ kind: 'lost', at: CMD.SEND_READY, times: 9 });

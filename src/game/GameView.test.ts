@@ -50,13 +50,16 @@ test('seats come and go with the size of the table', () => {
   expect(seatsTaken(game)).toEqual([0, 2, 4]);
 });
 
-test('after a lost connection the players are back as soon as they are reported', () => {
+test('after a lost connection the players are back as soon as they are reported, and what was open still is', () => {
   const game = openScene();
+  game.tap(game.view.backButton);
   game.receive(CMDConfig.GET_LOGINSUCESS, { dwUserID: ME });
   game.view.initPlayers();
+  game.view.initGameView();
   for (const [chair, id] of [ME, 2, 3].entries()) game.enter({ id, chair });
   game.hear.state({});
   expect(seatsTaken(game)).toEqual([0, 1, 2]);
+  expect(isShown(game.view.backPanelView)).toBe(true);
 });
 
 test('who comes back as a hand ends sees everybody, and no offer to show cards that are not there', () => {

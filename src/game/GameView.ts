@@ -75,6 +75,7 @@ export class GameView extends TravelView {
     this.initResponse();
     this.gameObject.addComponent(TableTalk).table = this;
     this.initGameViewUI();
+    this.closePanels();
     for (const seat of this.players) this.addEvent('start', seat, this.onSeatStart);
     this.hideLight();
   }
@@ -158,7 +159,6 @@ export class GameView extends TravelView {
     this.gameEffectPanel.clear();
     this.publicCardsPanel.resetData();
     this.hideNextFrameTip();
-    this.closePanels();
     if (currentRoom) this.mangzhuLabel.text = blindsText(currentRoom);
     if (isSNG) this.sngMatchTable = userData.tableID;
     const shown: [part: Component, isShown: boolean][] = [
@@ -247,7 +247,7 @@ export class GameView extends TravelView {
   }
 
   /** What lies over the table and goes with a tap beside it. */
-  protected closePanels(): void {
+  protected override closePanels(): void {
     this.operatePanelView.hideRanghuoqiButton();
     this.setVisible(this.backPanelView.gameObject, false);
     this.setVisible(this.cardTypePanel.gameObject, false);

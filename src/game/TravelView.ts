@@ -32,6 +32,7 @@ export abstract class TravelView extends HandView {
   /** Sets the table up again, for the user as seated or looking on now. */
   abstract initGameView(): void;
   protected abstract askForTable(): void;
+  protected abstract closePanels(): void;
   /** Does so at once, or when the user confirms it. */
   protected abstract askToLeaveMatch(leave: () => void): void;
 
@@ -195,6 +196,7 @@ export abstract class TravelView extends HandView {
   private showTable(): void {
     this.cancelInvoke();
     this.hideLoading();
+    this.closePanels();
     // Chips asked for at the old table do not come any more.
     this.appData.gameData.buyScoreValue = 0;
     this.initPlayers();
