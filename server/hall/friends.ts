@@ -96,9 +96,9 @@ export const friends: Services = {
     }
     other.suitors.add(account.userID);
     const receiver = hall.online(other.userID);
-    // The list has it all the same.
-    if (!receiver || requests.isTooFast(receiver, hall.world.now())) return;
-    receiver.send(CMD.GET_FRIEND_REQUEST, { dwFriendID: account.userID, szNickname: account.nickName });
+    // The list has it all the same. A computer player, who has no screen to fill, hears of everybody.
+    if (receiver?.connection && requests.isTooFast(receiver, hall.world.now())) return;
+    receiver?.send(CMD.GET_FRIEND_REQUEST, { dwFriendID: account.userID, szNickname: account.nickName });
   },
 
   [CMD.SEND_AGREE_ADD_FRIEND](player, sent, hall) {

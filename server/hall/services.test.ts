@@ -83,21 +83,26 @@ test('two who ask each other are friends, until one of them ends it', async () =
   expect(await lists(bob)).toEqual([undefined, undefined]);
 });
 
-test('a crowd that wants to be friends does not fill the screen, and waits only up to a number', () => {
+test('a crowd that wants to be friends does not fill the screen, and waits only up to a number', async () => {
   const star = new Caller(server.hall);
   star.register('star');
   const heard: string[] = [];
   star.onHear = (command) => heard.push(command);
+  const sociable = server.hall.accounts.called('南风知意');
   const codes = Array.from({ length: 101 }, (_, i) => {
     const fan = new Caller(server.hall, `fan${i}`);
     fan.register(`fan${i}`);
     const answer = fan.ask(CMD.SEND_FRIEND_ADD, { dwFriendID: star.user.dwUserID }, CMD.GET_FRIEND_ADD);
+    fan.say(CMD.SEND_FRIEND_ADD, { dwFriendID: sociable?.userID });
     fan.hangUp();
     return answer?.code;
   });
   expect(codes.indexOf(2)).toBe(100);
   // Minutes are short here.
   expect(heard.filter((command) => command === CMD.GET_FRIEND_REQUEST).length).toBeLessThan(50);
+  // A computer player has an answer for everybody.
+  await expect.poll(() => sociable?.suitors.size, { timeout: 3_000 }).toBe(0);
+  expect(sociable?.friends.size).toBe(100);
 });
 
 test('computer players are people: some become friends, give coins and come when asked to a table', async () => {
