@@ -42,7 +42,7 @@ test.each([
 });
 
 test.each([
-  [Utils.checkPhone, ['13800000000', '151234567890'], ['12800000000', '1,800000000', '1380000000']],
+  [Utils.checkPhone, ['13800000000', '199123456789'], ['12800000000', '1,800000000', '1380000000']],
   [Utils.checkEmail, ['a.b-c@d-e.com', 'a@b.com.cn'], ['a@b', 'a b@c.com', '@b.com', 'a@b.c']],
   [Utils.checkChineseChar, ['a你'], ['abc，']],
   [Utils.isTaskIDValid, [1049, 1059, 21998], [1050, 1058, 2000, 21999]],
