@@ -392,6 +392,7 @@ export const LanguageConfig = {
     return `{0}已赠送成功，请提醒对方前往邮件界面查收！ \n充值问题请联系客服：${GameConfig.customerService}`;
   },
   paidByServer: '练习服务器不收取费用，商品稍后自动送达',
+  payByCard: '网页版请选择盛付通充值卡支付',
   buySuccessTipTitle: '购买成功',
   buySuccessTipButton: '知道了',
   gouMai: '购  买',

@@ -108,7 +108,7 @@ test('pays an order in the way that the reply names', () => {
   );
 });
 
-test('says in a browser that the server completes an order, or that only a phone can pay it', () => {
+test('says in a browser that the server completes an order, or that there only a prepaid card can pay it', () => {
   game.module.requestOrderId(AppType.IAP, known(303));
   requests[0].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.IAP });
   expect(game.shown).toMatchObject({ isBusy: false, banners: [LanguageConfig.paidByServer] });
@@ -117,7 +117,7 @@ test('says in a browser that the server completes an order, or that only a phone
   expect(requests).toHaveLength(1);
   expect(game.shown).toMatchObject({
     isBusy: false,
-    banners: [LanguageConfig.paidByServer, LanguageConfig.functionIsDevelop],
+    banners: [LanguageConfig.paidByServer, LanguageConfig.payByCard],
   });
   game.module.requestOrderId(AppType.ShengFuTong, known(303));
   expect(requests).toHaveLength(2);

@@ -109,7 +109,7 @@ export abstract class Purchases extends LobbyNews {
   requestOrderId(payWay: AppType, buyData: ShopInfo): void {
     const needsShell = config.needsShellToPay && payWay !== AppType.ShengFuTong;
     if (needsShell && !NativeBridge.getInstance().isPhone) {
-      this.showBanner(null, LanguageConfig.functionIsDevelop);
+      this.showBanner(null, LanguageConfig.payByCard);
       return;
     }
     const goods = this.begin(buyData);
