@@ -70,9 +70,9 @@ export class List extends Behaviour {
     else this.setUI();
   }
 
-  /** A finger means what it sees: until it has tapped, or drags, the rows stay as they are. */
+  /** A finger means the rows that it sees: until it has tapped, or drags, they stay as they are. */
   private get isPressed(): boolean {
-    return this.scroller?.isPressed ?? false;
+    return this.transform.childCount > 0 && this.scroller?.isPressed === true;
   }
 
   onPressEnd(): void {

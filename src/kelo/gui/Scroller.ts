@@ -62,8 +62,9 @@ export class Scroller extends Cut implements Taker, Grip {
     this.through?.refresh();
   }
 
-  /** Back to the top of the content. */
+  /** Back to the top of the content, as for another. A finger that rests there meant what was there: it taps nothing. */
   rewind(): void {
+    if (this.finger && !this.isDragging) this.keep(this.finger);
     this.across.stop(0);
     this.down.stop(0);
     this.moveContent();
@@ -150,7 +151,11 @@ export class Scroller extends Cut implements Taker, Grip {
     }
     this.finger = finger;
     this.movedAt = timeOf(finger);
-    if (this.isDragging) return;
+    if (!this.isDragging) this.keep(finger);
+  }
+
+  /** From now on the finger can only drag. */
+  private keep(finger: Finger): void {
     claim(finger, this);
     this.isDragging = true;
     this.sendMessage('onPressEnd', null, DontRequireReceiver);

@@ -383,16 +383,33 @@ test.each([
 });
 
 test('a finger that drags sees what has come, and until then no row is left without an item', () => {
-  const { list: shown, rows, scroll } = list(upTo(50));
+  const { list: shown, rows, scroll, scroller } = list(upTo(50));
   scroll(-1000);
   const before = rows();
   touches.down({ id: 1, x: 50, y: 150 });
   shown.refresh([7, 8]);
-  shown.rewind();
+  scroller.jumpToPercentVertical(0);
   expect(rows()).toEqual(before);
   touches.move({ id: 1, x: 50, y: 130 });
   expect(rows().map(([item]) => item)).toEqual([7, 8]);
   touches.up({ id: 1, x: 50, y: 130 });
+});
+
+test('a finger that rests keeps no list empty, and taps nothing of one that takes the place of what it meant', () => {
+  const { list: shown, rows, scroll } = list([]);
+  const shownItems = () => rows().map(([item]) => item);
+  tapped = [];
+  touches.down({ id: 1, x: 50, y: 150 });
+  shown.refresh(upTo(50));
+  expect(shownItems()).toEqual([0, 1, 2, 3, 4]);
+  touches.up({ id: 1, x: 50, y: 150 });
+  scroll(-1000);
+  touches.down({ id: 1, x: 50, y: 150 });
+  shown.refresh([7, 8]);
+  shown.rewind();
+  expect(shownItems()).toEqual([7, 8]);
+  touches.up({ id: 1, x: 50, y: 150 });
+  expect(tapped).toEqual([]);
 });
 
 test('a list told anew stays where it is scrolled to, and another one begins at its top', () => {
