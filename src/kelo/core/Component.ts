@@ -18,7 +18,7 @@ const ALWAYS_HEARD = new Set([
   'onDestroyComplete',
 ]);
 
-let lastID = 0;
+export let lastID = 0;
 export const newID = (): number => ++lastID;
 
 /** Anything attached to one object. */

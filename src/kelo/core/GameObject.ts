@@ -1,6 +1,6 @@
 import { Container } from 'pixi.js';
 import { Behaviour } from './Behaviour.ts';
-import { Component, type ComponentType, newID } from './Component.ts';
+import { Component, type ComponentType, lastID, newID } from './Component.ts';
 import type { Parser } from './Parser.ts';
 import { Renderer } from './Renderer.ts';
 import { RequireReceiver, type SendMessageOptions } from './SendMessageOptions.ts';
@@ -64,7 +64,10 @@ export class GameObject {
     }
   }
 
-  /** For a layer on which things come and go all the time: nothing else has to be listed anew for them. */
+  /**
+   * For a layer on which things come and go all the time. With each of them PixiJS lists anew what it has to draw: now
+   * only what is below this object.
+   */
   drawApart(): void {
     this.renderNode.enableRenderGroup();
   }
@@ -195,10 +198,17 @@ export class GameObject {
     this.renderNode.disableRenderGroup();
   }
 
-  /** Answers whether any component has a method of that name. */
+  /**
+   * Answers whether any component has a method of that name. One that comes in answer to a message hears only the next:
+   * a listener that takes itself off and begins anew would hear the same one for ever.
+   */
   hear(name: string, value: unknown): boolean {
+    const newest = lastID;
     let heard = false;
-    for (const component of this.components) if (component.call(name, value)) heard = true;
+    for (const component of this.components) {
+      if (component.instanceID > newest) break;
+      if (component.call(name, value)) heard = true;
+    }
     return heard;
   }
 }

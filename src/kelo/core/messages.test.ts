@@ -80,3 +80,16 @@ test('listeners may come and go while a message goes round, and a broken one sto
   pass();
   expect(last).toHaveBeenCalledTimes(2);
 });
+
+test('a listener that begins anew in answer to a message waits for the next one', () => {
+  let count = 0;
+  const answer = () => {
+    off(event);
+    if (++count < 5) event = on('onCall', mother, answer);
+  };
+  let event = on('onCall', mother, answer);
+  mother.sendMessage('onCall');
+  expect(count).toBe(1);
+  mother.sendMessage('onCall');
+  expect(count).toBe(2);
+});

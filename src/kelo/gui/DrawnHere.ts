@@ -2,8 +2,8 @@ import { RenderLayer } from 'pixi.js';
 import { Component } from '../core/Component.ts';
 
 /**
- * Draws things in its object's place among all others, though they belong, and lie, elsewhere: but not on a layer
- * that is drawn apart, which alone would hear when they move or go.
+ * Draws things where its object stands in the drawing order, though they belong, and lie, elsewhere. Nothing from below
+ * an object that is drawn apart (`drawApart`): here nobody would notice that it moves or goes.
  */
 export class DrawnHere extends Component {
   private readonly layer = new RenderLayer();
