@@ -1,5 +1,5 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
-import { CMDConfig } from '../base/CMDConfig.ts';
+import { CMDConfig, type SendCommand } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { RoomData } from '../base/RoomData.ts';
 import { errorText } from '../base/resultText.ts';
@@ -8,6 +8,8 @@ import { Application } from '../kelo/index.ts';
 import { BaseBehaviour, type Handler, type Responses } from '../vek/index.ts';
 
 const HALL = 0;
+/** Seconds. The wait for the whole way ends after 10, and with it a chair that is still held. */
+const SECOND_TRY = 5;
 
 /** Moves the one connection between the hall and the servers of the rooms. */
 export class ChangeServer extends BaseBehaviour {
@@ -55,15 +57,17 @@ export class ChangeServer extends BaseBehaviour {
     this.callBack = callBack;
     this.appData.currentRoom = room;
     this.showLoading(isMain ? null : 'prefab/gameScene/LoadGameSceneMaskUI', this.changeServerError, this);
-    this.socket.send(CMDConfig.SEND_CHANGESERVER, room ? { addr: room.host, port: room.port } : {});
+    this.ask(CMDConfig.SEND_CHANGESERVER, room ? { addr: room.host, port: room.port } : {});
   }
 
   /** Every login begins in the hall, wherever the line was cut. */
   onLogin(): void {
+    this.cancelInvoke('askAgain');
     this.isMain = true;
   }
 
   changeServerSucess({ sid, port }: { sid: number; port: number }): void {
+    this.cancelInvoke('askAgain');
     if (sid === HALL) {
       const { callBack } = this;
       this.appData.lastServerId = 0;
@@ -76,7 +80,7 @@ export class ChangeServer extends BaseBehaviour {
     if (this.isMain) return;
     this.appData.lastServerPort = port;
     const { id, password } = this.appData.userData;
-    this.socket.send(CMDConfig.SEND_LOGIN_GAMESERVER, {
+    this.ask(CMDConfig.SEND_LOGIN_GAMESERVER, {
       dwUserID: id,
       szPassWord: password,
       dwProcessVersion: 0,
@@ -96,6 +100,7 @@ export class ChangeServer extends BaseBehaviour {
 
   /** The busy indicator stays up for what the caller does next. */
   enterGameCompLete(): void {
+    this.cancelInvoke('askAgain');
     if (this.isMain) return;
     const { currentRoom, roomList, lastServerPort } = this.appData;
     // For a quick game the server has chosen the room. Rooms on two hosts may have the same port.
@@ -126,7 +131,18 @@ export class ChangeServer extends BaseBehaviour {
     this.isTurnedAway = true;
     this.hideLoading();
     this.showLoading(null, this.changeServerError, this);
-    this.socket.send(CMDConfig.SEND_CHANGESERVER, {});
+    this.ask(CMDConfig.SEND_CHANGESERVER, {});
+  }
+
+  /** Once more when no answer comes: a single message may be lost on a line that holds. */
+  private ask(command: SendCommand, data: object): void {
+    this.cancelInvoke('askAgain');
+    this.invoke('askAgain', SECOND_TRY, command, data);
+    this.socket.send(command, data);
+  }
+
+  askAgain(command: SendCommand, data: object): void {
+    if (this.socket.connected && this.globalBehaviour.loginLogic.isComplete) this.socket.send(command, data);
   }
 
   private end(succeeded: boolean): void {
@@ -135,6 +151,7 @@ export class ChangeServer extends BaseBehaviour {
   }
 
   private tell(text: string, okHandler: Handler): void {
+    this.cancelInvoke('askAgain');
     this.keepLoading();
     this.showAlert(null, text, LanguageConfig.tishi, LanguageConfig.confirm, okHandler, this);
   }

@@ -87,6 +87,24 @@ test.each([
   expect(answered.mock.calls).toEqual([[false]]);
 });
 
+test('on the way to a table, a step that gets no answer is taken once more', () => {
+  const game = openLobby();
+  game.quick.quickGame();
+  const arrive = () => game.receive('100,100', { sid: 2, port: 102 });
+  for (const [step, answer] of [
+    ['100,1', arrive],
+    ['7,11', () => game.receive('7,102')],
+  ] as const) {
+    expect(game.sent(step)).toHaveLength(1);
+    pass(5_100);
+    expect(game.sent(step)).toHaveLength(1);
+    answer();
+    game.receive('0,1');
+  }
+  pass(5_100);
+  expect(game.sent('100,1', '7,11')).toEqual([]);
+});
+
 test('whoever is on the way to a table when the line is cut is told', () => {
   const game = openLobby();
   new LoadGameSceneMaskUI().init();
