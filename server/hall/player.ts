@@ -22,8 +22,8 @@ export class Player implements Guest {
     this.account = account;
   }
 
-  /** News that nobody was there to hear. */
-  readonly #unheard: [command: string, data: unknown][] = [];
+  /** What must be heard and may not have been, each with the line on which it was told. */
+  #unheard: { command: string; data: unknown; line: Connection | null }[] = [];
 
   get online(): boolean {
     return this.connection !== null;
@@ -37,14 +37,23 @@ export class Player implements Guest {
     sendMail(this.account, SYSTEM, text, null, now);
   }
 
-  /** For what must be heard: without a connection it waits for the next login. */
+  /** For what must be heard: it is told after each login, until it is known to have been. */
   tell(command: string, data: unknown): void {
-    if (this.online) this.send(command, data);
-    else this.#unheard.push([command, data]);
+    this.#unheard.push({ command, data, line: null });
     if (this.#unheard.length > MOST_UNHEARD) this.#unheard.shift();
+    this.catchUp();
   }
 
   catchUp(): void {
-    for (const [command, data] of this.#unheard.splice(0)) this.tell(command, data);
+    for (const news of this.#unheard) {
+      if (news.line === this.connection) continue;
+      news.line = this.connection;
+      this.send(news.command, news.data);
+    }
+  }
+
+  /** The game asks for the balance as soon as it hears of a payment. A dead line takes all that is sent, too. */
+  hasHeard(): void {
+    this.#unheard = this.#unheard.filter(({ line }) => line !== this.connection);
   }
 }

@@ -3,7 +3,10 @@ import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import { HORN, RENAME_CARD } from '../data/catalogue.ts';
 import { type GameServer, startServer } from '../main.ts';
 import { Caller } from '../testing/caller.ts';
+import { DrivenWorld } from '../testing/drivenWorld.ts';
 import { md5, type Reply, TestClient } from '../testing/testClient.ts';
+import { Hall } from './hall.ts';
+import { webApi } from './webApi.ts';
 
 let server: GameServer;
 const log: string[] = [];
@@ -229,6 +232,28 @@ test('an order is paid with play money and opens the first-purchase gift', async
   const later = await TestClient.open(server.url);
   later.send(CMD.SEND_LOGIN, { szAccounts: 'payer', szPassWord: md5('payer') });
   expect(await later.next(CMD.GET_PAY_RESULT, 5_000)).toMatchObject({ nPropertyID: 7001 });
+});
+
+test('what is paid on a line that nobody reads is told at each login until it is heard', () => {
+  const world = new DrivenWorld(1);
+  const hall = new Hall(world, () => {});
+  const api = webApi(hall);
+  const phone = new Caller(hall);
+  phone.register('payer');
+  const sessionID = phone.ask(CMD.SEND_SESSIONID, {}, CMD.GET_SESSIONID)?.SessionID;
+  const order = { sessionID, propID: '7001', targetUserID: '0', payWay: '22' };
+  expect(api('createorder', new URLSearchParams(order))).toMatchObject({ ErrorCode: 0 });
+  world.pass(5_000);
+  /** Whether it is told after the next login, where the lobby asks for the balance before that. */
+  const isTold = () => {
+    phone.comeBack('payer');
+    phone.say(CMD.SEND_REFRESH_USERINFO);
+    world.pass(5_000);
+    return phone.heard.has(CMD.GET_PAY_RESULT);
+  };
+  expect([isTold(), isTold()]).toEqual([true, true]);
+  phone.say(CMD.SEND_REFRESH_USERINFO);
+  expect(isTold()).toBe(false);
 });
 
 test('whatever a client sends, nobody loses or gains by it', async () => {

@@ -21,6 +21,7 @@ const basics: Services = {
     player.send(CMD.GET_SESSIONID, { SessionID: player.sessionID });
   },
   [CMD.SEND_REFRESH_USERINFO](player) {
+    player.hasHeard();
     player.send(CMD.GET_REFRESH_USERINFO, balances(player.account));
   },
 };

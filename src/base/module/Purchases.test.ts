@@ -81,8 +81,9 @@ test('knows a gift as one when its result comes, whatever was bought meanwhile',
 });
 
 test('tells of each payment once, also of those without a number', () => {
-  for (const orderId of ['a', 'a', '', '', undefined]) game.receive('39,1000', { orderId, nPropertyID: 303 });
-  expect(game.shown.alerts).toHaveLength(4);
+  const orders = ['a', 'b', 'a', 'b', '', '', undefined];
+  for (const orderId of orders) game.receive('39,1000', { orderId, nPropertyID: 303 });
+  expect(game.shown.alerts).toHaveLength(5);
 });
 
 test('pays an order in the way that the reply names', () => {

@@ -55,7 +55,7 @@ export abstract class Purchases extends LobbyNews {
   private readonly purchases = new Map<number, ShopInfo>();
   /** What was ordered, by the number of the order. */
   private readonly orders = new Map<string, ShopInfo>();
-  private paidOrder = '';
+  private readonly paidOrders = new Set<string>();
   /** The order made last, until it is paid, with who made it in which session. */
   private lastOrder: { payWay: AppType; goods: ShopInfo; userID: number; sessionID: string } | null = null;
 
@@ -190,10 +190,14 @@ export abstract class Purchases extends LobbyNews {
     bridge.doSDKPay(payWay, shopData, orderData);
   }
 
-  /** The game server has seen the money; of each order, as far as it has a number, it is told once. */
+  /**
+   * The game server has seen the money. It tells so after each login until the balance is asked for; the player
+   * reads it once of each order, as far as that has a number.
+   */
   onGetPayResult({ orderId, nPropertyID }: { orderId?: string; nPropertyID: number }): void {
-    if (orderId && orderId === this.paidOrder) return;
-    this.paidOrder = orderId ?? '';
+    this.upDataPlayerChip();
+    if (orderId && this.paidOrders.has(orderId)) return;
+    if (orderId) this.paidOrders.add(orderId);
     // It may be paid before its number has come.
     const goods = this.orders.get(orderId ?? '') ?? this.bought(nPropertyID);
     if (goods === this.lastOrder?.goods) this.lastOrder = null;
@@ -203,7 +207,6 @@ export abstract class Purchases extends LobbyNews {
       const text = this.isGift(goods) ? LanguageConfig.paySendSuccess : LanguageConfig.paySuccess;
       this.showAlert(null, StringUtils.format(text, goods.name));
     }
-    this.upDataPlayerChip();
     if (isShopGift) this.onSetMainViewNewMsgTips();
   }
 
