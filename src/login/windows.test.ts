@@ -82,6 +82,18 @@ test('a login over the lobby leaves the player there', () => {
   expect(lastLogin()).toEqual({ isGuest: false, type: 0, account: PHONE, password: Utils.md5('secret1') });
 });
 
+test('whoever is refused logs in the next time as before', () => {
+  const game = openSession({ isGuest: '1', account: PHONE, password: OLD });
+  game.loadLevel('LoginSceneUI');
+  const window = open<LoginWin>(LoginWindowUI);
+  window.accountTextField.text = '13912345678';
+  window.passwordTextField.text = 'secret1';
+  window.onLoginButton();
+  game.socket.onOpen();
+  game.receive('18,101', { lErrorCode: 48 });
+  expect(lastLogin()).toMatchObject({ account: PHONE, password: OLD });
+});
+
 test('a password with blanks around it is tried without them too: so it was taken with a phone', () => {
   const game = openSession();
   game.loadLevel('LoginSceneUI');
