@@ -1,5 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { CMDConfig } from '../base/CMDConfig.ts';
+import { enterScene } from '../base/enterScene.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
@@ -145,7 +146,7 @@ export class Login extends Arrival {
     const { loginErrorTip, tishi, confirm } = LanguageConfig;
     const leave = () => {
       // It may have been only late. Or the way back to a table was cut.
-      if (!this.isComplete || isBeforeGame()) Application.loadLevel('LoginSceneUI');
+      if (!this.isComplete || isBeforeGame()) enterScene(this, 'LoginSceneUI');
     };
     this.showAlert(null, loginErrorTip, tishi, confirm, leave, this);
   }
@@ -284,7 +285,7 @@ export class Login extends Arrival {
     this.giveUp();
     const { error_55, loginFailed, loginFailed_53, login } = LanguageConfig;
     const leave = () => {
-      if (Application.loadedLevelName !== 'LoginSceneUI') Application.loadLevel('LoginSceneUI');
+      if (Application.loadedLevelName !== 'LoginSceneUI') enterScene(this, 'LoginSceneUI');
     };
     if (code === Refusal.Bound || (this.isBound && isWrong)) {
       const openLogin = () =>

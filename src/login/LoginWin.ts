@@ -1,3 +1,4 @@
+import { enterScene } from '../base/enterScene.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { lastLogin, rememberAccount } from '../base/lastLogin.ts';
 import { Utils } from '../base/Utils.ts';
@@ -70,7 +71,7 @@ export class LoginWin extends Window {
 
   /** Over another scene the window stands for a login that was refused there, unless another one has succeeded. */
   override close(): void {
-    if (!isLoginScene() && this.globalBehaviour.loginLogic.isRefused) Application.loadLevel('LoginSceneUI');
+    if (!isLoginScene() && this.globalBehaviour.loginLogic.isRefused) enterScene(this, 'LoginSceneUI');
     super.close();
   }
 }

@@ -1,5 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { CMDConfig, type SendCommand } from '../base/CMDConfig.ts';
+import { enterScene } from '../base/enterScene.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { RoomData } from '../base/RoomData.ts';
 import { errorText } from '../base/resultText.ts';
@@ -120,7 +121,7 @@ export class ChangeServer extends BaseBehaviour {
       if (!this.isMain) this.end(false);
       else {
         this.hideLoading();
-        if (Application.loadedLevelName !== 'LoginSceneUI') Application.loadLevel('LoginSceneUI');
+        if (Application.loadedLevelName !== 'LoginSceneUI') enterScene(this, 'LoginSceneUI');
       }
     });
   }

@@ -127,18 +127,19 @@ test.each([
   game.busy.isUp = true;
   game.receive(command, data);
   game.socket.onClose();
-  const tap = () => {
+  const ask = () => {
     game.socket.send('21,1');
     run(10_000);
   };
-  tap();
+  ask();
   expect([game.connect.mock.calls.length, game.popups.length, game.busy.isUp]).toEqual([0, 1, false]);
   // Whatever scene comes before it is read: without it there is no way on.
   expect(game.popups[0].isNews).toBe(true);
   game.popups[0].ok?.();
   expect(Application.loadedLevelName).toBe('LoginSceneUI');
-  // The scene before it can be tapped until that is there.
-  tap();
+  // A tap on the scene before it would lead elsewhere, and what that still asks for would open the line.
+  expect(game.busy.isUp).toBe(true);
+  ask();
   expect(game.connect).not.toHaveBeenCalled();
 });
 

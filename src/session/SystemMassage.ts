@@ -1,4 +1,5 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
+import { enterScene } from '../base/enterScene.ts';
 import { isBeforeGame } from '../base/isBeforeGame.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { BridgeEvent, NativeBridge } from '../base/NativeBridge.ts';
@@ -166,7 +167,7 @@ export class SystemMassage extends BaseBehaviour {
     this.cancelInvoke('connectAndLogin');
     this.hideLoading();
     const leave = () => {
-      Application.loadLevel('LoginSceneUI');
+      enterScene(this, 'LoginSceneUI');
       this.serverForceExit = false;
     };
     const { tishi, confirm } = LanguageConfig;
@@ -179,7 +180,7 @@ export class SystemMassage extends BaseBehaviour {
     const isAtTable = Application.loadedLevelName === 'GameSceneUI';
     const read = () => {
       this.reConnectedCount = 0;
-      if (isAtTable) Application.loadLevel('LoginSceneUI');
+      if (isAtTable) enterScene(this, 'LoginSceneUI');
       else if (!this.socket.connected) this.onSocketClose();
     };
     this.showAlert(null, noNetworkTip, null, isAtTable ? loginAgain : null, read, this, null, true);
