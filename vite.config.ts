@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { defineConfig, type Plugin } from 'vite';
 import type { Config } from './src/platform/config.ts';
 import type { Manifest } from './src/platform/update.ts';
+import { practiceConfig } from './tools/practice.ts';
 
 /** `npm run dev` plays against a practice server of its own. */
 const practiceServer: Plugin = {
@@ -16,10 +17,7 @@ const practiceServer: Plugin = {
     const game = await startServer();
     vite.httpServer?.once('close', () => game.close());
     vite.middlewares.use('/res/config.json', (request, response) => {
-      const host = `//${request.headers.host?.replace(/:\d+$/, '')}:${game.port}`;
-      const addresses = { gameServer: `ws:${host}`, webApi: `http:${host}`, updateHost: `http:${host}` };
-      const written = JSON.parse(readFileSync('res/config.json', 'utf8'));
-      response.end(JSON.stringify({ ...written, ...addresses, needsShellToPay: false }));
+      response.end(practiceConfig(`${request.headers.host?.replace(/:\d+$/, '')}:${game.port}`));
     });
   },
 };
@@ -43,7 +41,7 @@ const manifest: Plugin = {
     ].sort();
     const assets = Object.fromEntries(files.map(([path, file]) => [path, { md5: md5(readFileSync(file)) }]));
     const config: Config = JSON.parse(readFileSync('res/config.json', 'utf8'));
-    const { updateHost = '' } = { ...config.servers?.[config.server ?? 'production'], ...config };
+    const { updateHost = '' } = { ...config, ...config.servers?.[config.server ?? 'production'] };
     const list: Manifest = {
       version: md5(JSON.stringify(assets)),
       remoteManifestUrl: `${updateHost}/${MANIFEST}`,

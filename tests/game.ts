@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import type { Browser, CDPSession, Page } from 'playwright-core';
 import type { Hall } from '../server/hall/hall.ts';
 import { today } from '../server/hall/member.ts';
@@ -6,6 +6,7 @@ import { type GameServer, type ServerOptions, startServer } from '../server/main
 import { StorageKeys } from '../src/base/StorageKeys.ts';
 import type { Found, Inspect } from '../src/platform/inspect.ts';
 import { openBrowser } from '../tools/browser.ts';
+import { practiceConfig } from '../tools/practice.ts';
 import type { Shell } from './shell.ts';
 
 declare const inspect: Inspect;
@@ -139,17 +140,15 @@ export async function openGame({
 }
 
 /** What `res/config.json` says of the players' servers is not for tests: the page plays on this one. */
-export async function playOn({ url }: GameServer, page: Page): Promise<void> {
-  const host = url.replace(/\/$/, '');
-  const addresses = { gameServer: host.replace('http', 'ws'), webApi: host, updateHost: host };
-  const written = JSON.parse(readFileSync('res/config.json', 'utf8'));
-  const config = JSON.stringify({ ...written, ...addresses, needsShellToPay: false });
-  const answer = { responseCode: 200, body: Buffer.from(config).toString('base64') };
+export async function playOn({ port }: GameServer, page: Page): Promise<void> {
+  const config = Buffer.from(practiceConfig(`localhost:${port}`)).toString('base64');
   // A route of Playwright's would switch off the browser's cache.
   const network = await page.context().newCDPSession(page);
-  network.on('Fetch.requestPaused', ({ requestId }) =>
-    network.send('Fetch.fulfillRequest', { requestId, ...answer }),
-  );
+  network.on('Fetch.requestPaused', ({ requestId }) => {
+    const answer = { requestId, responseCode: 200, body: config };
+    // The page may have been closed meanwhile.
+    network.send('Fetch.fulfillRequest', answer).catch(() => {});
+  });
   await network.send('Fetch.enable', {
     patterns: [{ urlPattern: '*/res/config.json', requestStage: 'Response' }],
   });

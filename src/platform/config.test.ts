@@ -20,12 +20,10 @@ test('the game begins as soon as its configuration comes, however bad the line w
 test('of several servers one is played on, that of the players unless another is named', async () => {
   vi.stubGlobal('location', { protocol: 'https:', host: 'game' });
   const servers = { test: { gameServer: 'wss://test' }, production: { gameServer: 'wss://players' } };
-  const read = (server?: string, given = {}) => {
-    vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ server, servers, ...given })));
+  const read = (server?: string) => {
+    vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ server, servers })));
     return readConfig();
   };
   expect(await read()).toMatchObject({ gameServer: 'wss://players', webApi: 'https://game' });
   expect(await read('test')).toMatchObject({ gameServer: 'wss://test' });
-  // As while the game is developed.
-  expect(await read('test', { gameServer: 'ws://mine' })).toMatchObject({ gameServer: 'ws://mine' });
 });

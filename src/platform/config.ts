@@ -21,7 +21,7 @@ export interface Config extends Partial<Addresses> {
   qqGroup: string;
   /** The copyright lines under the start screen. */
   copyright: string;
-  /** Of several servers the one that is played on, and the addresses of each. One that is given above wins. */
+  /** Where there are several servers, the one that is played on, and the addresses of each: these go before those above. */
   server?: Server;
   servers?: Partial<Record<Server, Partial<Addresses>>>;
   /** Only a phone's shell can pay here, but for prepaid cards. The practice server completes orders by itself. */
@@ -43,8 +43,8 @@ export async function readConfig(): Promise<typeof config> {
     webApi: `http${secure}://${location.host}`,
     updateHost: `http${secure}://${location.host}`,
     needsShellToPay: false,
-    ...written.servers?.[written.server ?? 'production'],
     ...written,
+    ...written.servers?.[written.server ?? 'production'],
   });
 }
 
