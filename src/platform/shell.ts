@@ -14,7 +14,8 @@
  * **The update host** has the newest `dist/` and `res/`, laid out as in the app, and beside them
  * - `selvokelotqrn_Image/`: all of `res/remote/`, the pictures of the shop, the tasks and the activities;
  * - `channel/<game>/<version of the app>/switch.txt`, where `ChannelConfig.gameName` names the game. Without it an iPhone
- *   gets no updates. `{}` lets all have them; `{"011":0}` keeps them, and some features, from channels that end so.
+ *   gets no updates, and not all features. `{}` gives everybody both; `{"011":0}` keeps both from the channels whose number
+ *   ends in 011.
  *
  * **The bridge.** Whenever the page loads, `nativeShell` is on it before any script runs: an ordinary object, to which the
  * game adds `Calls`. Tokens and sessions pass here: the shell logs nothing of it.
@@ -90,7 +91,7 @@ export interface Operations {
 
   /** Android: fetches a new package from the address and installs it. `downLoading` tells how far it is. */
   downLoad(order: `${string},test,0`): void;
-  /** Deletes a folder with all that is in it. */
+  /** Deletes a folder with all that is in it, where there is one. */
   delFolder(path: string): void;
   /** iPhone: opens the store at the game's page, for a new version. */
   coldUpData(): void;
