@@ -78,8 +78,9 @@ export class SngSignUpView extends BaseBehaviour {
     });
   }
 
-  /** Who completes a match has a chair at once. */
+  /** Who completes a match has a chair at once; who has turned back has given it up. */
   getGameStatus({ dwUserID, cbUserStatus }: StatusChange): void {
+    if (this.globalBehaviour.changeServerLogic.isMain) return;
     if (dwUserID !== this.appData.userData.id || cbUserStatus !== UserStatus.SIT) return;
     this.hideLoading();
     Application.loadLevel('GameSceneUI');

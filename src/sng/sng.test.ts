@@ -95,12 +95,13 @@ test.each([
   expect(game.banners).toEqual([reason]);
 });
 
-test('whoever has turned back for want of an answer is not sent to wait by a late one', () => {
+test('whoever has turned back for want of an answer is sent nowhere by a late one, nor by a chair', () => {
   openList(match()).onSignUpBtn();
   enterRoom();
   game.busy.giveUp?.();
   game.popups.at(-1)?.ok?.();
   game.receive('43,101', { code: 1, MatchID: '12', Operate: 1 });
+  game.receive('8,101', { dwUserID: 7, wTableID: 1, wChairID: 3, cbUserStatus: 2 });
   expect(game.loadLevel).not.toHaveBeenCalled();
 });
 
