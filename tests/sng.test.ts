@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { LEVEL_SECONDS, LEVELS, MATCHES } from '../server/data/matches.ts';
 import { openGame } from './game.ts';
-import { waiting } from './ways/sng.ts';
+import { signUp } from './ways/sng.ts';
 
 const COINS = 50_000;
 const [{ prizes }] = MATCHES;
@@ -10,7 +10,7 @@ test('a match goes from the lobby to its result and back, also for a player who 
   // A small window is drawn sooner.
   const game = await openGame({ width: 480, height: 320, server: { speed: 20 } });
   onTestFinished(game.close);
-  await waiting(game);
+  await signUp(game);
   await game.waitForScene('GameSceneUI');
   // The last blinds are more than anybody has, so that the next hand decides.
   game.server.skip(LEVELS.length * LEVEL_SECONDS * 1000);

@@ -14,9 +14,14 @@ async function details(game: Game): Promise<void> {
   await game.waitFor('SNGSignUpWindowUI/内容/背景');
 }
 
-export async function waiting(game: Game): Promise<void> {
+/** On a hurried server the match may begin before anybody has seen the waiting scene. */
+export async function signUp(game: Game): Promise<void> {
   await matches(game);
   await game.tap('SNGMatchItemUI/报名按钮');
+}
+
+async function waiting(game: Game): Promise<void> {
+  await signUp(game);
   await game.waitForScene('SNGWaitScene');
   await game.waitFor('等待信息文本');
 }
