@@ -203,7 +203,7 @@ export const LanguageConfig = {
   buyScoreSuccess: '筹码增加成功,下局生效!',
   victoryUILabel: '赢',
   theCardBeforeEffectLabel: '比牌前赢',
-  cantChatTip: '金币不足无法使用互动表情',
+  cantChatTip: '游戏币不足，无法使用互动表情',
   isNotOperateTip: '您已连续两局未操作，为避免影响其它用户体验，系统已将您自动站起。',
   outOfChipsTip: '您的筹码已输光，已为您站起。点击空座位，即可重新选择筹码坐下。',
   CHANGEROOM_ERROR: '您正在游戏中,现在更换房间当前已下的筹码不会返还确定更换吗?',
