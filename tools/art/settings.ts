@@ -12,9 +12,12 @@ const exceptions: [RegExp, Partial<Look>][] = [
   // What moves fast needs no more pixels than the design.
   [/^resource\/(effect_magic\/|chatFace|vipface|loading\.)/, { scale: 1 }],
   // Soft scenery behind everything.
-  [/^resource\/(mainBg|gameBg|loginBg|shopBg|loadGameScene|loadScene\/loadScenebg)\./, { scale: 1.5 }],
+  [
+    /^resource\/(mainBg|gameBg|loginBg|shopBg|loadGameScene|loadScene\/loadScenebg)\./,
+    { scale: 1.5, quality: 72 },
+  ],
   // All that a newcomer on a slow line waits for.
-  [/^resource\/(mainScene|npc_main)\./, { quality: 72 }],
+  [/^resource\/(mainScene\.|npc_main\.|loadScene\/loadSceneloading)/, { quality: 72 }],
   // Longer than phones can hold at twice the size.
   [/^resource\/agreementText/, { scale: 1.4 }],
 ];
