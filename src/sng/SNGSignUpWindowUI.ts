@@ -12,8 +12,8 @@ import {
   windowObjects,
   windowParts,
 } from '../vek/ui/index.ts';
-import { MangzhuListItem } from './MangzhuListItem.ts';
-import { OverviewListItem } from './OverviewListItem.ts';
+import { MangzhuListItemUI } from './MangzhuListItemUI.ts';
+import { OverviewListItemUI } from './OverviewListItemUI.ts';
 import { SNGSignUpWindow } from './SNGSignUpWindow.ts';
 
 const drawn = (name: string) => `sngSignUpScene.plist/${name}.png`;
@@ -21,8 +21,8 @@ const drawn = (name: string) => `sngSignUpScene.plist/${name}.png`;
 const parts = windowParts();
 const title = label({ size: 26, width: 400, height: 40, shrinks: true, color: GOLD });
 const tabbar = piece(TabBar);
-const overviewList = piece(List, { itemRenderer: Resource.load(OverviewListItem) });
-const mangzhuList = piece(List, { itemRenderer: Resource.load(MangzhuListItem) });
+const overviewList = piece(List, { itemRenderer: Resource.load(OverviewListItemUI) });
+const mangzhuList = piece(List, { itemRenderer: Resource.load(MangzhuListItemUI) });
 const signUpBtn = piece(Button);
 const getmatchblindsHttp = piece(HttpRequest);
 

@@ -1,4 +1,4 @@
-export { MangzhuListItem } from './MangzhuListItem.ts';
-export { OverviewListItem } from './OverviewListItem.ts';
+export { MangzhuListItemUI as MangzhuListItem } from './MangzhuListItemUI.ts';
+export { OverviewListItemUI as OverviewListItem } from './OverviewListItemUI.ts';
 export { SNGHelpWindowUI } from './SNGHelpWindowUI.ts';
 export { SNGSignUpWindowUI } from './SNGSignUpWindowUI.ts';

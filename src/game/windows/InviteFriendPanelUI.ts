@@ -1,12 +1,12 @@
 import { List } from '../../kelo/gui/index.ts';
 import { Parser, piece, Resource, sheet, thing } from '../../kelo/index.ts';
 import { CAPTION, label, mask } from '../../vek/ui/index.ts';
-import { InviteFriendItem } from './InviteFriendItem.ts';
+import { InviteFriendItemUI } from './InviteFriendItemUI.ts';
 import { InviteFriendPanel } from './InviteFriendPanel.ts';
 import { sidePanel } from './sidePanel.ts';
 
 const maskBg = mask(0);
-const friendListView = piece(List, { itemRenderer: Resource.load(InviteFriendItem) });
+const friendListView = piece(List, { itemRenderer: Resource.load(InviteFriendItemUI) });
 const notHavefriendText = label({
   text: '当前没有好友在线！',
   size: 20,

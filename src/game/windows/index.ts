@@ -9,7 +9,7 @@ export { GameSceneRoomListUI } from './GameSceneRoomListUI.ts';
 export { GameSceneTaskItemUI } from './GameSceneTaskItemUI.ts';
 export { GameSceneTaskUI } from './GameSceneTaskUI.ts';
 export { HistoryRecordListItemUI } from './HistoryRecordListItemUI.ts';
-export { InviteFriendItem } from './InviteFriendItem.ts';
+export { InviteFriendItemUI as InviteFriendItem } from './InviteFriendItemUI.ts';
 export { InviteFriendPanelUI } from './InviteFriendPanelUI.ts';
 export { NormalFaceListItemUI } from './NormalFaceListItemUI.ts';
 export { SNGResultWindowUI } from './SNGResultWindowUI.ts';

@@ -6,7 +6,7 @@ const line = { size: 18, height: 25, textAlign: 'left' } as const;
 const nameText = label({ ...line, width: 100, color: GOLD });
 const contentText = label({ ...line, width: 380, shrinks: true, color: DESCRIPTION });
 
-export class OverviewListItem extends Parser {
+export class OverviewListItemUI extends Parser {
   override readonly resource = [];
   readonly root = thing(
     'OverviewListItem',

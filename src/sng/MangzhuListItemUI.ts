@@ -8,7 +8,7 @@ const mangzhu = column(160);
 const qianzhu = column(100);
 const zhangmangTime = column(120);
 
-export class MangzhuListItem extends Parser {
+export class MangzhuListItemUI extends Parser {
   override readonly resource = sheet('taskWindow');
   readonly root = thing(
     'MangzhuListItem',

@@ -13,7 +13,7 @@ const statusLabel = label({ size: 18, width: 90, height: 20, textAlign: 'left', 
 const sexIcon = piece(Sprite, { source: 'public.plist/pz_woman.png', width: 16, height: 17 });
 const inviteBtn = piece(Button, { disabled: drawn('inviteFriendPanelBtn1') });
 
-export class InviteFriendItem extends Parser {
+export class InviteFriendItemUI extends Parser {
   override readonly resource = ['gameScene', 'avater', 'public'].flatMap(sheet);
   readonly root = thing(
     'InviteFriendItem',
