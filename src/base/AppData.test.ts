@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { pass } from '../kelo/testing.ts';
 import type { RoomRecord } from './RoomData.ts';
-import { article, columns, openGame, room } from './testing/game.ts';
+import { article, columns, openGlobals, room } from './testing/game.ts';
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openGlobals>;
 beforeEach(() => {
-  game = openGame();
+  game = openGlobals();
   game.logIn(1);
 });
 

@@ -2,14 +2,14 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { Sprite } from '../kelo/gui/index.ts';
 import { Application } from '../kelo/index.ts';
 import { HeadLoadLogic } from './HeadLoadLogic.ts';
-import { openGame } from './testing/game.ts';
+import { openGlobals } from './testing/game.ts';
 
 const { isWebPlayer } = Application;
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openGlobals>;
 let heads: HeadLoadLogic;
 
 beforeEach(() => {
-  game = openGame();
+  game = openGlobals();
   heads = HeadLoadLogic.getInstance();
   Application.isWebPlayer = false;
 });

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { PlayerPrefs } from '../kelo/index.ts';
 import { type ClaimedMail, MailStorage } from './MailStorage.ts';
-import { openGame } from './testing/game.ts';
+import { openGlobals } from './testing/game.ts';
 
 const HOUR = 60 * 60 * 1000;
 const NOON = new Date(2026, 5, 10, 12).getTime();
 
 let user = 100;
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openGlobals>;
 beforeEach(() => {
-  game = openGame();
+  game = openGlobals();
   user += 10;
   game.logIn(user);
   vi.useFakeTimers({ toFake: ['Date'], now: NOON });

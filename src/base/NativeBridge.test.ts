@@ -5,7 +5,7 @@ import { shell } from '../platform/shell.ts';
 import { AppType } from './enums.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
 import type { ShopInfo } from './ShopInfo.ts';
-import { openGame } from './testing/game.ts';
+import { openGlobals } from './testing/game.ts';
 import { requests } from './testing/http.ts';
 
 vi.mock('../platform/http.ts', () => import('./testing/http.ts'));
@@ -14,11 +14,11 @@ const browser = { isWebPlayer: Application.isWebPlayer, platform: Application.pl
 const goods = { nResID: 300, lPrice: 6, name: 'n', desc: 'd', targetID: 2 } as ShopInfo;
 const order = { OrderID: 'o', PayCode: 'p', NotifyUrl: 'u' };
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openGlobals>;
 let call: MockInstance<typeof shell.call>;
 
 beforeEach(() => {
-  game = openGame();
+  game = openGlobals();
   game.logIn(1);
   call = vi.spyOn(shell, 'call').mockReturnValue('');
   Object.assign(Application, { isWebPlayer: false, platform: RuntimePlatform.Android });

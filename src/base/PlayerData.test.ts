@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { PlayerData } from './PlayerData.ts';
 import type { BoardDeal, HandStart, HandState } from './tableMessages.ts';
-import { openGame } from './testing/game.ts';
+import { openGlobals } from './testing/game.ts';
 
 beforeEach(() => {
-  openGame();
+  openGlobals();
 });
 
 function player(record: object): PlayerData {

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Application } from '../kelo/index.ts';
 import type { ExchangeGoodInfo } from './ExchangeGoodInfo.ts';
-import { columns, openGame } from './testing/game.ts';
+import { columns, openGlobals } from './testing/game.ts';
 import { requests } from './testing/http.ts';
 
 vi.mock('../platform/http.ts', () => import('./testing/http.ts'));
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openGlobals>;
 beforeEach(() => {
-  game = openGame();
+  game = openGlobals();
   game.logIn(1);
 });
 

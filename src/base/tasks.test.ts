@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { rewardText } from './rewards.ts';
 import { claimText, readTasks, sortTasks, type Task, type TaskList } from './tasks.ts';
-import { COINS, columns, openGame, VIP_CARD } from './testing/game.ts';
+import { COINS, columns, openGlobals, VIP_CARD } from './testing/game.ts';
 
-beforeEach(() => openGame().appData.setShopList(columns([COINS, VIP_CARD])));
+beforeEach(() => openGlobals().appData.setShopList(columns([COINS, VIP_CARD])));
 
 test.each([
   ['', ''],

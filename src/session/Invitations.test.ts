@@ -2,13 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
-import { openGame, room } from '../base/testing/game.ts';
+import { openGlobals, room } from '../base/testing/game.ts';
 import { ME, openScene } from '../game/testing/scene.ts';
 import { Application } from '../kelo/index.ts';
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openGlobals>;
 beforeEach(() => {
-  game = openGame();
+  game = openGlobals();
   game.logIn(1);
 });
 

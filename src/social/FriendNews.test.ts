@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { columns, openGame } from '../base/testing/game.ts';
+import { columns, openGlobals } from '../base/testing/game.ts';
 import { Application } from '../kelo/index.ts';
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openGlobals>;
 beforeEach(() => {
-  game = openGame();
+  game = openGlobals();
   game.logIn(1);
 });
 

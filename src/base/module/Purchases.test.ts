@@ -4,7 +4,7 @@ import { config } from '../../platform/config.ts';
 import { AppType, PayType } from '../enums.ts';
 import { LanguageConfig } from '../LanguageConfig.ts';
 import type { ShopInfo } from '../ShopInfo.ts';
-import { article, columns, openGame } from '../testing/game.ts';
+import { article, columns, openGlobals } from '../testing/game.ts';
 import { requests } from '../testing/http.ts';
 import type { OrderData } from './Purchases.ts';
 
@@ -13,7 +13,7 @@ vi.mock('../../platform/http.ts', () => import('../testing/http.ts'));
 const ME = 1;
 const FRIEND = 2;
 
-let game: ReturnType<typeof openGame>;
+let game: ReturnType<typeof openGlobals>;
 
 const goods = (id: number, price: number, coins: number, PayType: PayType) =>
   article(id, { Price: String(price), PropCount: coins, PayType });
@@ -21,7 +21,7 @@ const goods = (id: number, price: number, coins: number, PayType: PayType) =>
 const known = (id: number) => game.appData.getShopInfo(id) as ShopInfo;
 
 beforeEach(() => {
-  game = openGame();
+  game = openGlobals();
   game.appData.setShopList(
     columns([
       goods(300, 100, 0, PayType.money),

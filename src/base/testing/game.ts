@@ -15,7 +15,7 @@ class Surroundings extends Parser {
 }
 
 /** What lives for the whole run, on an empty stage, and a record of what it sends and shows. */
-export function openGame() {
+export function openGlobals() {
   vi.restoreAllMocks();
   freshStage();
   requests.length = 0;
