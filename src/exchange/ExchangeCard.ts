@@ -2,7 +2,7 @@ import type { ExchangeGoodInfo } from '../base/ExchangeGoodInfo.ts';
 import { PaidWith } from '../base/ExchangeGoodInfo.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { BaseBehaviour, Utils as Format } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 import { exchange } from './exchange.ts';
 
 /** One thing that tickets are good for, on its card. A tap exchanges it. */
@@ -24,7 +24,7 @@ export class ExchangeCard extends BaseBehaviour {
     if (!goods) return;
     this.image.source = goods.path;
     this.priceLabel.text = Utils.formatCurrency(goods.price);
-    this.nameLabel.text = Format.formatStrByLength(goods.goodName);
+    this.nameLabel.text = Utils.formatStrByLength(goods.goodName);
   }
 
   private onTap(): void {

@@ -1,6 +1,7 @@
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { Utils } from '../base/Utils.ts';
 import type { TextField } from '../kelo/gui/index.ts';
-import { BaseBehaviour, Utils } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 
 /** An exchange as the server tells it. */
 export interface ExchangeOrder {

@@ -1,9 +1,10 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import type { ExchangeList } from '../base/ExchangeGoodInfo.ts';
 import type { OwnedProps } from '../base/ownedProps.ts';
+import { Utils } from '../base/Utils.ts';
 import { type Button, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
-import { type Responses, Utils, Window } from '../vek/index.ts';
+import { type Responses, Window } from '../vek/index.ts';
 import { type OwnThing, ownProps, wonGoods } from './ownThings.ts';
 import type { PropRow } from './PropItem.ts';
 

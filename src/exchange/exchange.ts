@@ -1,7 +1,7 @@
 import { deliveryOf, type ExchangeGoodInfo, PaidWith } from '../base/ExchangeGoodInfo.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { Utils } from '../base/Utils.ts';
-import { type BaseBehaviour, Utils as Format, StringUtils } from '../vek/index.ts';
+import { type BaseBehaviour, StringUtils } from '../vek/index.ts';
 
 /** Exchanges goods for tickets, or redeems a won copy, once the server can know where they go. */
 export function exchange(view: BaseBehaviour, goods: ExchangeGoodInfo, paidWith: PaidWith): void {
@@ -20,7 +20,7 @@ export function exchange(view: BaseBehaviour, goods: ExchangeGoodInfo, paidWith:
     const { goodName, price } = goods;
     const question = StringUtils.format(LanguageConfig.isExchange, Utils.formatCurrency(price), goodName);
     const confirmed = () => send(view, goods, paidWith);
-    const title = Format.formatStrByLength(goodName, 30);
+    const title = Utils.formatStrByLength(goodName, 30);
     view.showDialog(null, question, title, '立即兑换', '取消', confirmed);
   }
 }

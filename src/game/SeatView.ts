@@ -6,7 +6,6 @@ import { RoomData } from '../base/RoomData.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Box, type Progress, Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { type GameObject, Time } from '../kelo/index.ts';
-import { Utils as Format } from '../vek/index.ts';
 import { BasePlayerView } from './BasePlayerView.ts';
 import type { ChipsFlyPanel } from './ChipsFlyPanel.ts';
 import type { ChipsPanel } from './ChipsPanel.ts';
@@ -125,7 +124,7 @@ export abstract class SeatView extends BasePlayerView {
   }
 
   protected showName(): void {
-    this.nickNameLabel.text = Format.formatStrByLength(this.data?.nickName, NAME_WIDTH);
+    this.nickNameLabel.text = Utils.formatStrByLength(this.data?.nickName, NAME_WIDTH);
   }
 
   protected showStack(chips: number): void {

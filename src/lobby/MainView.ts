@@ -23,7 +23,6 @@ import type { QuickGame } from '../session/QuickGame.ts';
 import {
   type Animation,
   BaseBehaviour,
-  Utils as Format,
   type HttpRequest,
   type QuietKey,
   type Responses,
@@ -264,4 +263,4 @@ export class MainView extends BaseBehaviour {
   }
 }
 
-const balance = (amount: number) => Format.formatCutBySymbol(Utils.formatCurrency(amount));
+const balance = (amount: number) => Utils.formatCutBySymbol(Utils.formatCurrency(amount));

@@ -2,7 +2,7 @@ import type { Mail } from '../base/Mail.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
-import { BaseBehaviour, Utils as Format } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 import { hasAttachment, mailDate } from './mails.ts';
 
 export interface MailRow {
@@ -34,7 +34,7 @@ export class MailItem extends BaseBehaviour {
     this.mail = mail;
     this.setVisible(this.choosedObj, isOpen);
     this.mailIconImg.source = `mail.plist/${mail.isLook ? 'open' : 'close'}.png`;
-    this.titleLabel.text = Format.formatStrByLength(mail.nickName, NAME_WIDTH);
+    this.titleLabel.text = Utils.formatStrByLength(mail.nickName, NAME_WIDTH);
     this.timeLabel.text = Utils.formatDate(mailDate(mail), 'yyyy-MM-dd');
     this.setVisible(this.tipObj, hasAttachment(mail));
   }

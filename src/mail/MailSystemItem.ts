@@ -1,7 +1,7 @@
 import type { SystemNotice } from '../base/MailStorage.ts';
 import { Utils } from '../base/Utils.ts';
 import type { TextField } from '../kelo/gui/index.ts';
-import { BaseBehaviour, Utils as Format } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 
 /** As `formatStrByLength` counts. */
 const TEXT_WIDTH = 86;
@@ -12,7 +12,7 @@ export class MailSystemItem extends BaseBehaviour {
   sysTimeLabel!: TextField;
 
   onDataChange({ msg, time }: SystemNotice): void {
-    this.sysDescLabel.text = Format.formatStrByLength(msg, TEXT_WIDTH);
+    this.sysDescLabel.text = Utils.formatStrByLength(msg, TEXT_WIDTH);
     this.sysTimeLabel.text = Utils.formatDate(time, 'MM-dd');
   }
 }

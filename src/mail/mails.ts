@@ -3,7 +3,7 @@ import type { Mail } from '../base/Mail.ts';
 import { type Reward, rewardCount } from '../base/rewards.ts';
 import { type Columns, rows } from '../base/rows.ts';
 import { Utils } from '../base/Utils.ts';
-import { Utils as Format, globals } from '../vek/index.ts';
+import { globals } from '../vek/index.ts';
 
 /** The server's times are so much ahead of the player's. */
 const AHEAD = 8 * 60 * 60 * 1000;
@@ -60,7 +60,7 @@ export function attachments(mail: Mail): Reward[] {
     });
 }
 
-export const attachmentCount = (reward: Reward) => rewardCount(reward, Format.formatCutBySymbol);
+export const attachmentCount = (reward: Reward) => rewardCount(reward, Utils.formatCutBySymbol);
 
 /** What the player reads when it was claimed. */
 export function claimText(mail: Mail): string {

@@ -14,7 +14,7 @@ import {
   type TextField,
   TouchEvent,
 } from '../kelo/gui/index.ts';
-import { Event, Utils as Format, type QuietKey, type Responses, StringUtils, Window } from '../vek/index.ts';
+import { Event, type QuietKey, type Responses, StringUtils, Window } from '../vek/index.ts';
 
 /** Of all hands so far. */
 interface BattleRecord {
@@ -30,7 +30,7 @@ interface BattleRecord {
 const NAME_WIDTH = 27;
 
 const { up, down } = CheckBoxState;
-const amount = (value = 0) => Format.formatCutBySymbol(value);
+const amount = (value = 0) => Utils.formatCutBySymbol(value);
 
 /** Who the player is, and how well the player has played. */
 export class UserInfoWin extends Window {
@@ -99,7 +99,7 @@ export class UserInfoWin extends Window {
   onDataChange(): void {
     const { userData, userVip } = this.appData;
     this.showGender(userData.gender);
-    this.nickNameLabel.text = Format.formatStrByLength(userData.nickName, NAME_WIDTH);
+    this.nickNameLabel.text = Utils.formatStrByLength(userData.nickName, NAME_WIDTH);
     HeadLoadLogic.getInstance().onSetAvater(this.avaterImg, userData.id, userData.header, userData.avatar);
     showVip(this.vipIcon, userVip.vip);
     this.levelLabel.text = userData.level;

@@ -2,9 +2,9 @@ import { type Reward, rewardCount } from '../base/rewards.ts';
 import { Utils } from '../base/Utils.ts';
 import type { Sprite, TextField } from '../kelo/gui/index.ts';
 import { Tween } from '../kelo/index.ts';
-import { BaseBehaviour, Utils as Texts } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 
-const grouped = (count: string) => Texts.formatCutBySymbol(Utils.formatCurrency(count));
+const grouped = (count: string) => Utils.formatCutBySymbol(Utils.formatCurrency(count));
 
 /** One article of a reward: it leaps out of the light, with its amount below. */
 export class RewardEffectItem extends BaseBehaviour {

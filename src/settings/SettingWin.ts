@@ -5,7 +5,7 @@ import { Utils } from '../base/Utils.ts';
 import { leaveGame } from '../base/visits.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { AudioTool, type GameObject, PlayerPrefs } from '../kelo/index.ts';
-import { Utils as Format, Window } from '../vek/index.ts';
+import { Window } from '../vek/index.ts';
 
 /** The switches for sound and vibration, and the ways to help, tutorial and account. */
 export class SettingWin extends Window {
@@ -33,7 +33,7 @@ export class SettingWin extends Window {
     this.addSwitch(this.shakeImg, StorageKeys.shakeValue);
     this.addSwitch(this.musicImg, StorageKeys.musicValue, AudioTool.setMusicVolume);
     this.addSwitch(this.musicEffectImg, StorageKeys.soundValue, AudioTool.setEffectsVolume);
-    this.useridLabel.text = Format.formatStrByLength(this.appData.userData.nickName, 28);
+    this.useridLabel.text = Utils.formatStrByLength(this.appData.userData.nickName, 28);
     this.versionLabel.text = NativeBridge.getInstance().getVersion();
     // A browser has none.
     this.versionObj.active = this.versionLabel.text !== '';

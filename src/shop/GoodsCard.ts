@@ -1,8 +1,9 @@
 import { PayType } from '../base/enums.ts';
 import type { ShopInfo } from '../base/ShopInfo.ts';
+import { Utils } from '../base/Utils.ts';
 import { type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
-import { BaseBehaviour, Utils } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 import { priceText } from './texts.ts';
 
 /** As names are weighed: a card has room for 14 Chinese characters. */

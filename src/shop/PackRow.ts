@@ -1,6 +1,7 @@
 import type { ShopInfo } from '../base/ShopInfo.ts';
+import { Utils } from '../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { BaseBehaviour, Utils } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 
 /** As texts are weighed: there is room for one line of each. */
 const NAME_WIDTH = 54;

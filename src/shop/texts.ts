@@ -2,7 +2,7 @@ import { PayType } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { ShopInfo } from '../base/ShopInfo.ts';
 import { Utils } from '../base/Utils.ts';
-import { Utils as Format, StringUtils } from '../vek/index.ts';
+import { StringUtils } from '../vek/index.ts';
 
 /** What so many coins, diamonds or yuan are called. Real money is never shortened. */
 export function priceText(amount: number, payType: PayType): string {
@@ -12,4 +12,4 @@ export function priceText(amount: number, payType: PayType): string {
 }
 
 /** An article's name as the title of a window: the plate is ten Chinese characters wide. */
-export const titleOf = ({ name }: ShopInfo) => Format.formatStrByLength(name, 27);
+export const titleOf = ({ name }: ShopInfo) => Utils.formatStrByLength(name, 27);

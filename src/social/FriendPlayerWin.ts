@@ -2,8 +2,9 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { type Friend, showFace } from '../base/friends.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { Utils } from '../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { type Responses, Utils, Window } from '../vek/index.ts';
+import { type Responses, Window } from '../vek/index.ts';
 
 /** As `formatStrByLength` counts: eight Chinese characters, or a guest's whole name. */
 const NAME_WIDTH = 24;

@@ -1,8 +1,9 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { type Friend, showFace, stateOf } from '../base/friends.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
+import { Utils } from '../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { BaseBehaviour, Utils } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 import { restForOther } from './restForOther.ts';
 
 const NAME_WIDTH = 25;

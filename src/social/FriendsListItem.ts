@@ -2,9 +2,10 @@ import { genderPicture } from '../base/badges.ts';
 import { type Friend, roomOf, showFace, stateOf } from '../base/friends.ts';
 import { joinTable } from '../base/joinTable.ts';
 import type { RoomData } from '../base/RoomData.ts';
+import { Utils } from '../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
-import { BaseBehaviour, Utils } from '../vek/index.ts';
+import { BaseBehaviour } from '../vek/index.ts';
 import { restForOther } from './restForOther.ts';
 
 /** As `formatStrByLength` counts: eight Chinese characters, or a guest's whole name. */

@@ -4,7 +4,7 @@ const UNITS = [
   { value: 1e4, name: '万' },
 ];
 
-/** How names and amounts are made to fit. */
+/** How names and amounts are made to fit. Whoever makes a screen takes the game's `Utils`, which has them too. */
 export const Utils = {
   /** The short form of an amount: cut, never rounded. */
   formatCurrency(amount: number | string, decimals = 2): string {

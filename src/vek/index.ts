@@ -17,6 +17,5 @@ export type { Handler } from './handler.ts';
 export { Loading } from './Loading.ts';
 export { StringUtils } from './StringUtils.ts';
 export { TabBar } from './TabBar.ts';
-export { Utils } from './Utils.ts';
 export { WebSocket } from './WebSocket.ts';
 export { Window } from './Window.ts';

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { StringUtils, Utils } from './index.ts';
+import { StringUtils } from './StringUtils.ts';
+import { Utils } from './Utils.ts';
 
 test.each([
   ['{0}邀请你去盲注{1}/{2}房间玩牌', ['Ace', 50, 100], 'Ace邀请你去盲注50/100房间玩牌'],

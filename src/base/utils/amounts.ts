@@ -1,8 +1,6 @@
 // Not by way of the whole framework: a test of the practice server reads prizes as the game does.
 import { Utils } from '../../vek/Utils.ts';
 
-export const { toFixed } = Utils;
-
 /** The short form of an amount: cut, never rounded. */
 export const formatCurrency = (num: number | string): string => Utils.formatCurrency(num, 1);
 

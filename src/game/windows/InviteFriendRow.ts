@@ -1,8 +1,9 @@
 import { genderPicture } from '../../base/badges.ts';
 import { showFace } from '../../base/friends.ts';
 import { LanguageConfig } from '../../base/LanguageConfig.ts';
+import { Utils } from '../../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../../kelo/gui/index.ts';
-import { BaseBehaviour, Utils } from '../../vek/index.ts';
+import { BaseBehaviour } from '../../vek/index.ts';
 import type { Invitable } from './InviteFriendPanel.ts';
 
 /** As `formatStrByLength` counts: eight Chinese characters, or a guest's whole name. */
