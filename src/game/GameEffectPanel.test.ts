@@ -226,13 +226,15 @@ test.each([
     {},
     (speaker: EffectSeat) => layer.flipPlayerCardEffect(Object.assign(speaker, { data: { id: 2, ...open } })),
   ],
-])('long words end above the cards of who says them: %s', (_, id, cards, happen) => {
+  ["the user's, beside a rival", 2, {}, () => {}, 245],
+])('long words end above cards: %s', (_, id, cards, happen, end = 230) => {
   const speaker = seat(id, 100, cards);
+  speaker.playerBg.transform.y = 220;
   layer.addChatMassage(speaker, '好'.repeat(30));
   const [words] = layer.gameObject.getComponentsInChildren(PaopaoText);
   happen(speaker);
   const { bounds } = words.paopaoBg.transform;
-  expect(bounds.y + bounds.height).toBe(230);
+  expect(bounds.y + bounds.height).toBe(end);
 });
 
 test('what is thrown flies, when it can, and then ends at the other player', () => {

@@ -43,6 +43,8 @@ const HAND_OVER_SEAT = 0.35;
 const AMOUNT_OVER_SEAT = -0.42;
 /** Over the own seat the blinds are written. */
 const AMOUNT_OVER_OWN_SEAT = -0.28;
+/** Where what a rival says ends, in the same measure. The own cards begin there beside the next seat, and lie over it. */
+const WORDS_END = 0.25;
 
 const CHIPS = [1, 2, 3, 4, 5].map((i) => `gameScene.plist/score${i}.png`);
 const CHIP_SIZE = 23 * 1.17;
@@ -259,7 +261,8 @@ export class GameEffectPanel extends EffectLayer {
       fillBubble(bubble, said.words, pointOf(seat.playerBg, 0.5, 0));
       // Nobody's words hide the speaker's open cards. What others say lies under the own ones and the own bet.
       const isOpen = seat.isMyself() || seat.data?.cardData.some((card) => card > 0);
-      if (isOpen) liftBubble(bubble, cornerOf(seat.cardShows[0]).y);
+      const end = isOpen ? cornerOf(seat.cardShows[0]) : pointOf(seat.playerBg, 0.5, WORDS_END);
+      liftBubble(bubble, end.y);
       if (!seat.isMyself()) this.speech?.add(bubble);
       return { bubble, end: () => this.bubbles.giveBack(bubble) };
     }
