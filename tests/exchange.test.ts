@@ -13,9 +13,11 @@ test('goods that come by post need an address first, and stand in the records; w
   const tickets = player.account.tickets;
   /** Of the second row; the first is phone credit. */
   const order = async () => {
+    // The card stands there before its name can be drawn.
     const names = await game.findAll('ShopExchangeItemUI/item1/名称label');
-    const { x, y } = names.find(({ text }) => text === '耳机') ?? expect.fail();
-    await game.tapAt(x + 20, y + 60);
+    const cards = await game.findAll('ShopExchangeItemUI/item1');
+    const { x, y } = cards[names.findIndex(({ text }) => text === '耳机')];
+    await game.tapAt(x + 40, y + 70);
   };
   await order();
   for (const [field, text] of [
