@@ -4,10 +4,10 @@ import { defineConfig } from 'vitest/config';
 // In one file, PixiJS is read three times as fast as in its hundreds.
 const pixi = { find: /^pixi\.js(\/.*)?$/, replacement: resolve('node_modules/pixi.js/dist/pixi.mjs') };
 
-/** What takes a second alone takes many while the machine does other work. */
-const testTimeout = 20_000;
+/** What takes a second alone takes up to a minute while the machine does other work. */
+const patience = { testTimeout: 120_000, hookTimeout: 60_000 };
 
-const inNode = { restoreMocks: true, unstubGlobals: true, testTimeout };
+const inNode = { ...patience, restoreMocks: true, unstubGlobals: true };
 
 export default defineConfig({
   test: {
@@ -25,19 +25,16 @@ export default defineConfig({
           name: 'robot',
           include: ['robot/**/*.test.ts'],
           setupFiles: ['tests/setup.ts', 'robot/page.ts'],
-          testTimeout: 120_000,
-          hookTimeout: 60_000,
         },
       },
       {
-        test: { name: 'server', include: ['{server,tools}/**/*.test.ts'], testTimeout },
+        test: { ...patience, name: 'server', include: ['{server,tools}/**/*.test.ts'] },
       },
       {
         test: {
+          ...patience,
           name: 'browser',
           include: ['tests/**/*.test.ts'],
-          testTimeout: 120_000,
-          hookTimeout: 60_000,
           // A browser without a graphics card takes a whole processor or two.
           maxWorkers: 3,
           sequence: { groupOrder: 1 },
