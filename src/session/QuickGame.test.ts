@@ -126,27 +126,14 @@ test('whoever wants to a table while the player is being logged in again is told
   expect(game.sent('100,1')).toHaveLength(1);
 });
 
-test.each([
-  [
-    'was cut off on the way to a table',
-    (game: Lobby) => {
-      game.socket.onClose();
-      game.enter();
-    },
-  ],
-  [
-    'has waited for a match',
-    (game: Lobby) => game.globalBehaviour.changeServerLogic.changeServer(null, true),
-  ],
-])('whoever %s hears of the next day in the lobby', (_, comeBack) => {
+test('the lobby hears of the next day, also from whoever got no chair and talks to a room still', () => {
   const game = openLobby();
-  const nextHalfHour = () => {
+  game.quick.quickGame();
+  const nextHalfHour = (scene: string) => {
+    Application.loadedLevelName = scene;
     pass(30 * 60_000 + 3_000);
     game.receive('0,1');
     return game.sent('201,3').length;
   };
-  game.quick.quickGame();
-  expect(nextHalfHour()).toBe(0);
-  comeBack(game);
-  expect(nextHalfHour()).toBe(1);
+  expect(['GameSceneUI', 'MainSceneUI'].map(nextHalfHour)).toEqual([0, 1]);
 });

@@ -97,8 +97,8 @@ export abstract class LobbyNews extends BaseBehaviour {
   /** Whoever comes back from a table asks anyway. */
   onNewDay(): void {
     this.awaitNewDay();
-    const { loginLogic, changeServerLogic } = this.globalBehaviour;
-    if (!this.socket.connected || !loginLogic.isComplete || !changeServerLogic.isMain) return;
+    const isAtTable = Application.loadedLevelName === 'GameSceneUI';
+    if (isAtTable || !this.socket.connected || !this.globalBehaviour.loginLogic.isComplete) return;
     this.askAnew();
   }
 
