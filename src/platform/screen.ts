@@ -25,6 +25,8 @@ const LONGEST_DARK = 300;
 const LONGEST_REST = 60;
 /** Milliseconds by which a frame may come too early. */
 const EARLY = 2;
+/** Milliseconds. After so long a pass, as when a scene begins, the browser gets its turn before the picture is drawn. */
+const LONG_PASS = 10;
 
 /** In design pixels, but for the window, which is in the page's own. */
 export const screen = {
@@ -129,11 +131,15 @@ export async function openScreen(
 
   let dark = 0;
   let drawnAt = 0;
+  let isPutOff = false;
   const draw = (time: number) => {
     requestAnimationFrame(draw);
     if (time - drawnAt < 1000 / screen.frameRate - EARLY) return;
     drawnAt = time;
+    const start = performance.now();
     pass();
+    isPutOff = !isPutOff && performance.now() - start > LONG_PASS;
+    if (isPutOff) return;
     dark = opened.context.isLost ? dark + 1 : 0;
     if (dark > LONGEST_DARK) location.reload();
     if (++rest < LONGEST_REST && !hasChanged(root)) return;
