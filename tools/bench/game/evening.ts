@@ -4,7 +4,7 @@ import { ways } from '../../../tests/ways.ts';
 import { report } from '../report.ts';
 
 const SPEED = 5;
-const WARM = 2;
+const WARM = 4;
 const ROUNDS = 2;
 /** Milliseconds without a new file, after which none is on its way. */
 const SILENCE = 1500;
@@ -27,7 +27,7 @@ export default async function evening(): Promise<void> {
   const inspector = await game.page.context().newCDPSession(game.page);
   const files = watchFiles(game.page);
   await ways.lobby(game);
-  // What comes with it stays for the next time. Few texts are new after two.
+  // What comes with it stays for the next time. Few texts are new after four.
   for (let i = 0; i < WARM; i++) await round(game);
   await files.haveCome();
   const before = await objects(inspector);
