@@ -17,7 +17,10 @@ const exceptions: [RegExp, Partial<Look>][] = [
     { scale: 1.5, quality: 72 },
   ],
   // All that a newcomer on a slow line waits for.
-  [/^resource\/(mainScene\.|npc_main\.|loadScene\/loadSceneloading)/, { quality: 72 }],
+  [
+    /^resource\/(loadScene\/loadSceneloading|(mainScene|npc_main|public|taskWindow|gameScene)\.)/,
+    { quality: 72 },
+  ],
   // Longer than phones can hold at twice the size.
   [/^resource\/agreementText/, { scale: 1.4 }],
 ];
