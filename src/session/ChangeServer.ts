@@ -29,6 +29,8 @@ export class ChangeServer extends BaseBehaviour {
   callBack: ((succeeded: boolean) => void) | null = null;
   /** A room has refused the player, who is on the way back to the hall. */
   private isTurnedAway = false;
+  /** The step that has no answer yet. One that is answered twice would lead on to a second chair. */
+  private step: SendCommand | null = null;
 
   /**
    * To the server of a room, or with null to the hall. `callBack` hears whether the player is there. Whoever
@@ -68,8 +70,8 @@ export class ChangeServer extends BaseBehaviour {
   }
 
   changeServerSucess({ sid, port }: { sid: number; port: number }): void {
-    this.cancelInvoke('askAgain');
     if (sid === HALL) {
+      this.cancelInvoke('askAgain');
       const { callBack } = this;
       this.appData.lastServerId = 0;
       this.hideLoading();
@@ -78,7 +80,7 @@ export class ChangeServer extends BaseBehaviour {
       callBack?.(!this.isTurnedAway);
       return;
     }
-    if (this.isMain) return;
+    if (this.isMain || this.step !== CMDConfig.SEND_CHANGESERVER) return;
     this.appData.lastServerPort = port;
     const { id, password } = this.appData.userData;
     this.ask(CMDConfig.SEND_LOGIN_GAMESERVER, {
@@ -101,8 +103,9 @@ export class ChangeServer extends BaseBehaviour {
 
   /** The busy indicator stays up for what the caller does next. */
   enterGameCompLete(): void {
+    if (this.isMain || this.step !== CMDConfig.SEND_LOGIN_GAMESERVER) return;
     this.cancelInvoke('askAgain');
-    if (this.isMain) return;
+    this.step = null;
     const { currentRoom, roomList, lastServerPort } = this.appData;
     // For a quick game the server has chosen the room. Rooms on two hosts may have the same port.
     if (currentRoom?.port !== lastServerPort) {
@@ -137,6 +140,7 @@ export class ChangeServer extends BaseBehaviour {
 
   /** Once more when no answer comes: a single message may be lost on a line that holds. */
   private ask(command: SendCommand, data: object): void {
+    this.step = command;
     this.cancelInvoke('askAgain');
     this.invoke('askAgain', SECOND_TRY, command, data);
     this.socket.send(command, data);

@@ -101,8 +101,12 @@ test('on the way to a table, a step that gets no answer is taken once more', () 
     answer();
     game.receive('0,1');
   }
+  // The first answers were only late.
+  game.sent();
+  arrive();
+  game.receive('7,102');
   pass(5_100);
-  expect(game.sent('100,1', '7,11')).toEqual([]);
+  expect(game.sent('100,1', '7,11', '8,1')).toEqual([]);
 });
 
 test('whoever is on the way to a table when the line is cut is told', () => {
