@@ -1,21 +1,16 @@
 import { beforeAll, expect, test } from 'vitest';
-import { TASKS } from '../server/data/tasks.ts';
-import { settle } from '../server/hall/tasks.ts';
 import { Clock } from '../server/net/clock.ts';
 import { DrivenWorld } from '../server/testing/drivenWorld.ts';
 import { Application, Resource } from '../src/kelo/index.ts';
 import { globals, type QuietKey } from '../src/vek/index.ts';
 import type { Weather } from './network.ts';
-import { Newcomer } from './newcomer.ts';
+import { LATE, Newcomer } from './newcomer.ts';
 import { Phone } from './phone.ts';
 import { differences, type Picture, takePicture } from './picture.ts';
 import { meetTroubles, troubles } from './troubles.ts';
 
 const { SEED = 1, RUNS = 1, ROUNDS = 2 } = process.env;
 const STEP = 50;
-const DAY = 24 * 60 * 60 * 1000;
-/** So long before midnight a window is opened. */
-const LATE = 10_000;
 /** However the line was, a window has all it shows by then. */
 const FILLED = 20_000;
 
@@ -141,11 +136,9 @@ test('what is open at midnight shows the new day', { timeout: 120_000 }, async (
   newcomer.open();
   for (const key of DAILY) {
     await newcomer.goHome();
-    phone.sleep(DAY - LATE - (phone.world.now() % DAY));
+    newcomer.sleepTillMidnight();
     server.skip(phone.world.now() - server.now());
-    // Whatever could be had today is taken.
-    const account = phone.account ?? expect.fail();
-    for (const { id, per } of TASKS) if (per === 'day') settle(id, account, server.now());
+    phone.claimAll();
     show(key);
     await newcomer.wait(LATE / 2);
     server.skip(LATE);

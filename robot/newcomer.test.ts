@@ -1,5 +1,6 @@
-import { test } from 'vitest';
+import { beforeAll, test } from 'vitest';
 import { Clock } from '../server/net/clock.ts';
+import { Resource } from '../src/kelo/index.ts';
 import { Newcomer } from './newcomer.ts';
 import { Phone } from './phone.ts';
 import { meetTroubles } from './troubles.ts';
@@ -7,6 +8,9 @@ import { meetTroubles } from './troubles.ts';
 const { SEED = 1, RUNS = 4, ROUNDS = 5 } = process.env;
 
 const seeds = Array.from({ length: Number(RUNS) }, (_, run) => Number(SEED) + run);
+
+// Their code takes a busy machine longer than the phone's fast clock allows.
+beforeAll(Resource.loadScreens);
 
 test('a server that sends its numbers as text can be played against', { timeout: 600_000 }, async () => {
   const phone = new Phone(1);

@@ -12,6 +12,9 @@ const LONGEST_WAIT = 15_000;
 /** Before the lobby there are files to wait for, and a login that goes on when it is cut, as long as it gets answers. */
 const LONGEST_START = 30_000;
 const BEFORE_LOBBY = /LoadScene|LoginScene/;
+const DAY = 24 * 60 * 60 * 1000;
+/** So long before midnight the player takes the phone up again. */
+export const LATE = 10_000;
 /** Coins, for a chair at most tables. */
 const ENOUGH = 20_000;
 
@@ -51,6 +54,10 @@ export class Newcomer {
     this.lockedSince = null;
     this.leftAloneSince = null;
     this.phone.sleep(ms);
+  }
+
+  sleepTillMidnight(): void {
+    this.sleep(DAY - LATE - (this.phone.world.now() % DAY));
   }
 
   /** Lets time go by, and complains of a screen that stays locked. */
@@ -133,6 +140,7 @@ export class Newcomer {
     if (appData.userData.money !== account.coins) {
       throw new Error(`${appData.userData.money} coins are shown, ${account.coins} are there`);
     }
+    await this.proveNewDay();
     const { nickName, avatar } = appData.userData;
     if (nickName !== account.nickName || avatar !== account.faceID) {
       throw new Error(`${nickName} has face ${avatar}, ${account.nickName} face ${account.faceID}`);
@@ -147,6 +155,40 @@ export class Newcomer {
       const own = gameData.playerList.find(({ id }) => id === userData.id);
       return Application.loadedLevelName === 'GameSceneUI' && own?.isPlaying === true;
     });
+  }
+
+  /** Whoever is in the lobby at midnight sees what the new day has to give. */
+  private async proveNewDay(): Promise<void> {
+    const news = globals.appData.utilGlobalModule;
+    const marks = () => {
+      const {
+        DayTaskCanReceiveNum: tasks,
+        DayBiZuoCanReceiveNum: musts,
+        FreeGiftCanReceiveNum: gifts,
+      } = news;
+      return JSON.stringify({ tasks, musts, gifts, isSignedIn: globals.appData.userData.isHadSigned });
+    };
+    const ask = async () => {
+      news.onLoginSuccess();
+      await this.wait(1000);
+      return marks();
+    };
+    this.phone.claimAll();
+    const evening = await ask();
+    this.sleepTillMidnight();
+    await this.wait(LATE);
+    await this.goHome();
+    const shown = marks();
+    const morning = await ask();
+    if (shown !== morning || morning === evening) {
+      throw new Error(`In the evening there was ${evening}, now ${morning}, and the lobby shows ${shown}`);
+    }
+  }
+
+  /** From the lobby. */
+  async setOut(): Promise<void> {
+    const button = this.controls.find((piece) => /立即游戏/.test(pathOf(piece)));
+    if (button) await this.phone.tap(button);
   }
 
   async goHome(): Promise<void> {

@@ -2,7 +2,9 @@ import { DOMAdapter } from 'pixi.js';
 import { vi } from 'vitest';
 import { setHidden } from './page.ts';
 import '../src/screens.ts';
+import { TASKS } from '../server/data/tasks.ts';
 import { Hall } from '../server/hall/hall.ts';
+import { settle } from '../server/hall/tasks.ts';
 import { webApi } from '../server/hall/webApi.ts';
 import { Connection } from '../server/net/connection.ts';
 import { Faults } from '../server/net/faults.ts';
@@ -149,6 +151,13 @@ export class Phone {
   /** To whoever asks for the date: it is the server's, unless the player knows better. */
   private tellTime(): void {
     vi.setSystemTime(this.world.now() + this.ahead);
+  }
+
+  /** Whatever the player could have today is taken. */
+  claimAll(): void {
+    const { account } = this;
+    if (!account) return;
+    for (const { id, per } of TASKS) if (per === 'day') settle(id, account, this.world.now());
   }
 
   /** For a while the server knows no way to any room. */

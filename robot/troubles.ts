@@ -7,10 +7,10 @@ const LONGEST_OUTAGE = 40_000;
 const LONGEST_CLOSURE = 10_000;
 const LONGEST_ABSENCE = 200_000;
 const DAY = 24 * 60 * 60 * 1000;
-/** So long before midnight the player is awake. */
-const LATE = 10_000;
 const TROUBLES_A_ROUND = 3;
 const MOST_TAPS = 20;
+/** What the way to a table takes on a slow line. */
+const LONGEST_WAY = 3_000;
 
 /** What players meet. What a trouble does to the network lasts until the next one does something to it. */
 export const troubles: [name: string, strike: Strike][] = [
@@ -22,6 +22,7 @@ export const troubles: [name: string, strike: Strike][] = [
   ['one cut after the other', ({ phone }, random) => phone.network.change({ cuts: 0.03 + 0.09 * random() })],
   ['late and missing files', ({ phone }) => phone.network.change({ missing: 0.1 })],
   ['a cut', ({ phone }) => phone.network.cut()],
+  ['a cut on the way to a table', cutOnTheWay],
   ['no server', (newcomer, random) => outage(newcomer, { isDown: true }, random)],
   ['a dead spot', (newcomer, random) => outage(newcomer, { isDeaf: true }, random)],
   ['a server that starts anew', ({ phone }) => phone.restartServer()],
@@ -30,10 +31,19 @@ export const troubles: [name: string, strike: Strike][] = [
   ['no open room', ({ phone }) => phone.closeAllRooms()],
   ['a page opened again', (newcomer) => newcomer.open()],
   ['a night', (newcomer, random) => newcomer.sleep(DAY * random())],
-  ['midnight', (newcomer) => newcomer.sleep(DAY - LATE - (newcomer.phone.world.now() % DAY))],
+  ['midnight', (newcomer) => newcomer.sleepTillMidnight()],
   ['a clock set ahead, or right again', ({ phone }, random) => phone.setClock(DAY * Math.round(random()))],
   ['a hidden tab', hide],
 ];
+
+async function cutOnTheWay(newcomer: Newcomer, random: () => number): Promise<void> {
+  const { phone } = newcomer;
+  phone.network.change({ delay: 300 });
+  await newcomer.goHome();
+  await newcomer.setOut();
+  await newcomer.wait(LONGEST_WAY * random());
+  phone.network.cut();
+}
 
 async function hide(newcomer: Newcomer, random: () => number): Promise<void> {
   newcomer.phone.hide(true);
