@@ -49,7 +49,7 @@ export const LanguageConfig = {
   friendImacy_5: '关系：生死之交',
 
   // Words used everywhere
-  windowLoadFailTip: '数据加载失败，请检查您的网络连接后重试',
+  windowLoadFailTip: '数据加载失败，请检查您的网络链接后重试',
   noAnswerTip: '没有收到回复，请先查看结果再重试',
   ALERT_DEFAULT_TITLE: '提   示',
   ALERT_DEFAULT_BUTTON_CONFIRM_LABEL: '确   定',
@@ -203,7 +203,7 @@ export const LanguageConfig = {
   buyScoreSuccess: '筹码增加成功,下局生效!',
   victoryUILabel: '赢',
   theCardBeforeEffectLabel: '比牌前赢',
-  cantChatTip: '游戏币不足，无法使用互动表情',
+  cantChatTip: '金币不足无法使用互动表情',
   isNotOperateTip: '您已连续两局未操作，为避免影响其它用户体验，系统已将您自动站起。',
   outOfChipsTip: '您的筹码已输光，已为您站起。点击空座位，即可重新选择筹码坐下。',
   CHANGEROOM_ERROR: '您正在游戏中,现在更换房间当前已下的筹码不会返还确定更换吗?',
@@ -437,7 +437,7 @@ export const LanguageConfig = {
     '恭喜你成功兑换{0}，订单将于3个工作日内处理完毕，你也可以通过商城右上角兑换记录查询订单处理进度！',
   chipExChangeSuccess: '恭喜你成功兑换{0}，已自动添加到你的账户中！',
   goodExchangeSuccess:
-    '恭喜你成功兑换{0}，订单将于10个工作日内处理完毕，届时客服会通过电话与您联系，请保持电话畅通！',
+    '恭喜你成功兑换{0}，订单将于10个作日内处理完毕，届时客服会通过电话与您联系，请保持电话畅通！',
   propExChangeSuccess: '恭喜你成功兑换{0}，请注意查收！',
   titleRewardObtain: '获得奖励',
   titleGoodsInfo: '商品详情',

@@ -90,7 +90,7 @@ test('goods that do not come are asked for again with the next tap on a tab', ()
     run(3400);
     game.receive('0,1');
   }
-  expect(game.banners).toEqual(['数据加载失败，请检查您的网络连接后重试']);
+  expect(game.banners).toEqual(['数据加载失败，请检查您的网络链接后重试']);
   game.sent();
   tap();
   expect(game.sent('203,1')).toHaveLength(1);

@@ -67,7 +67,7 @@ test.each([
 
 test.each([
   ['a player with just the price', {}, 20, [['17,52', { wChairID: 0, wToChairID: 1, expId: 2 }]], []],
-  ['one with less', {}, 19, [], ['游戏币不足，无法使用互动表情']],
+  ['one with less', {}, 19, [], ['金币不足无法使用互动表情']],
   ['an onlooker', { status: UserStatus.LOOKON }, 20, [], ['旁观时无法聊天或使用互动表情']],
 ])('%s throws something: %o', (_, scene, money, sent, told) => {
   const game = openScene(scene);
@@ -82,7 +82,7 @@ test.each([
 });
 
 test.each([
-  ['coins in the pot buy nothing', 0, 0, ['游戏币不足，无法使用互动表情']],
+  ['coins in the pot buy nothing', 0, 0, ['金币不足无法使用互动表情']],
   ['in a match all coins are free', 4, 1, []],
 ])('%s to throw', (_, genre, thrown, told) => {
   const game = openScene({ genre });
