@@ -49,7 +49,7 @@ export class ChangeServer extends BaseBehaviour {
       return;
     }
     // The new login would end the way there without a word.
-    if (room && !(this.socket.connected && this.globalBehaviour.loginLogic.isComplete)) {
+    if (room && !this.socket.isLoggedIn) {
       this.showBanner(null, LanguageConfig.connectClose);
       // This has it reopened when nobody has missed it yet.
       this.socket.send(CMDConfig.SEND_HEARTBEAT, {});
@@ -147,7 +147,7 @@ export class ChangeServer extends BaseBehaviour {
   }
 
   askAgain(command: SendCommand, data: object): void {
-    if (this.socket.connected && this.globalBehaviour.loginLogic.isComplete) this.socket.send(command, data);
+    if (this.socket.isLoggedIn) this.socket.send(command, data);
   }
 
   private end(succeeded: boolean): void {

@@ -39,6 +39,11 @@ export class WebSocket extends Socket {
     return globals.socket;
   }
 
+  /** The line is up, and the last login on it is through. */
+  get isLoggedIn(): boolean {
+    return this.connected && globals.globalBehaviour.loginLogic.isComplete;
+  }
+
   awake(): void {
     this.url = this.serverList[this.currentURL];
     dontDestroyOnLoad(this);
@@ -84,8 +89,7 @@ export class WebSocket extends Socket {
   }
 
   fetchOnceMore(request: Request): void {
-    const isKnown = this.connected && globals.globalBehaviour.loginLogic.isComplete;
-    if (isKnown && this.wanted.underWay.has(request)) this.send(request.cmd, request.data);
+    if (this.isLoggedIn && this.wanted.underWay.has(request)) this.send(request.cmd, request.data);
   }
 
   /** The server knows the player again. */

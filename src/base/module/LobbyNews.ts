@@ -97,9 +97,7 @@ export abstract class LobbyNews extends BaseBehaviour {
   /** Whoever comes back from a table asks anyway. */
   onNewDay(): void {
     this.awaitNewDay();
-    const isAtTable = Application.loadedLevelName === 'GameSceneUI';
-    if (isAtTable || !this.socket.connected || !this.globalBehaviour.loginLogic.isComplete) return;
-    this.askAnew();
+    if (Application.loadedLevelName !== 'GameSceneUI' && this.socket.isLoggedIn) this.askAnew();
   }
 
   /** How the tutorial, the first recharge and the day's sign-in stand. */
