@@ -37,6 +37,7 @@ export class Clock implements World {
     this.#skipped += ms;
   }
 
+  /** What is overdue, as after a skip, comes at once. */
   after(ms: number, callback: () => void): () => void {
     if (this.#stopped) return () => {};
     const timer = setTimeout(() => {
@@ -46,7 +47,7 @@ export class Clock implements World {
       } catch (error) {
         console.error('A timer failed:', error);
       }
-    }, ms / this.#speed);
+    }, Math.max(0, ms) / this.#speed);
     this.#timers.add(timer);
     return () => {
       clearTimeout(timer);
