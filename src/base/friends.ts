@@ -5,6 +5,10 @@ import { LanguageConfig } from './LanguageConfig.ts';
 import { NOWHERE, PlayerData } from './PlayerData.ts';
 import type { RoomData } from './RoomData.ts';
 import { type Columns, rows } from './rows.ts';
+import { Utils } from './Utils.ts';
+
+/** As `formatStrByLength` counts: eight Chinese characters, or a guest's whole name. */
+const NAME_WIDTH = 24;
 
 /** A player as the lists of friends, of requests and of search results tell of one. */
 export interface Friend {
@@ -76,14 +80,17 @@ export function showFace(sprite: Sprite, { userID, gender, faceID }: Friend): vo
   HeadLoadLogic.getInstance().onSetAvater(sprite, userID, PlayerData.GetHeadPath(gender, faceID), faceID);
 }
 
+/** The name as far as there is room for it. */
+export const shortName = ({ nickName }: Friend) => Utils.formatStrByLength(nickName, NAME_WIDTH);
+
 /** The cash room in which the friend sits at a table. */
 export function roomOf({ serverId, tableId }: Friend): RoomData | null {
   const isSeated = serverId && tableId !== NOWHERE;
   return (isSeated && globals.appData.normalRoomList.find(({ id }) => id === serverId)) || null;
 }
 
-/** What the friend is doing. Each list knows for itself who plays. */
-export function stateOf(friend: Friend, isPlaying: boolean): string {
+/** What the friend is doing. Whoever is in a room plays, also in a match, unless the caller knows better. */
+export function stateOf(friend: Friend, isPlaying = Boolean(friend.serverId)): string {
   const { offLine, inviteFriendStatus1, inviteFriendStatus2 } = LanguageConfig;
   if (!isOnline(friend)) return offLine;
   return isPlaying ? inviteFriendStatus2 : inviteFriendStatus1;

@@ -1,13 +1,10 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
-import { type Friend, showFace } from '../base/friends.ts';
+import { type Friend, shortName, showFace } from '../base/friends.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { type Responses, Window } from '../vek/index.ts';
-
-/** As `formatStrByLength` counts: eight Chinese characters, or a guest's whole name. */
-const NAME_WIDTH = 24;
 
 interface Record {
   lScore?: number;
@@ -34,7 +31,7 @@ export class FriendPlayerWin extends Window {
     this._data = player;
     const { shanChuHaoYou, addFriend } = LanguageConfig;
     this.btnLabel.text = player.isFriend ? shanChuHaoYou : addFriend;
-    this.nameLabel.text = Utils.formatStrByLength(player.nickName, NAME_WIDTH);
+    this.nameLabel.text = shortName(player);
     this.genderImg.source = `friends.plist/icon_${player.gender === 0 ? 'girl' : 'boy'}.png`;
     showFace(this.avaterImg, player);
   }

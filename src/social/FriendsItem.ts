@@ -39,8 +39,7 @@ export class FriendsItem extends BaseBehaviour {
     this.genderImg.source = `friends.plist/icon_${friend.gender === 0 ? 'girl' : 'boy'}.png`;
     this.nameLabel.text = Utils.formatStrByLength(friend.nickName, NAME_WIDTH);
     const { requestAddFriend2, juJue, tongYi, wuFaZengSong, zengSongChouMa, zengSongLiWu } = LanguageConfig;
-    // A match is play too.
-    this.descLabel.text = friend.isFriend ? stateOf(friend, Boolean(friend.serverId)) : requestAddFriend2;
+    this.descLabel.text = friend.isFriend ? stateOf(friend) : requestAddFriend2;
     const hasGiven = friend.donated === 1;
     this.btn1.enabled = !hasGiven;
     if (!friend.isFriend) {

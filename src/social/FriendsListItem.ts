@@ -1,15 +1,11 @@
 import { genderPicture } from '../base/badges.ts';
-import { type Friend, roomOf, showFace, stateOf } from '../base/friends.ts';
+import { type Friend, roomOf, shortName, showFace, stateOf } from '../base/friends.ts';
 import { joinTable } from '../base/joinTable.ts';
 import type { RoomData } from '../base/RoomData.ts';
-import { Utils } from '../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 import { restForOther } from './restForOther.ts';
-
-/** As `formatStrByLength` counts: eight Chinese characters, or a guest's whole name. */
-const NAME_WIDTH = 24;
 
 /** A friend in the lobby, with the way to the table where the friend plays. */
 export class FriendsListItem extends BaseBehaviour {
@@ -33,7 +29,7 @@ export class FriendsListItem extends BaseBehaviour {
     this._data = friend;
     this.roomData = roomOf(friend);
     showFace(this.head, friend);
-    this.nickNameLabel.text = Utils.formatStrByLength(friend.nickName, NAME_WIDTH);
+    this.nickNameLabel.text = shortName(friend);
     this.statusLabel.text = stateOf(friend, this.roomData !== null);
     this.sexIcon.source = genderPicture(friend.gender);
     this.setVisible(this.joinBtn.gameObject, this.roomData !== null);
