@@ -47,6 +47,19 @@ test('a server that is gone for a while is told, and the game goes on when it is
   await expect.poll(players, { timeout: 20_000 }).toHaveLength(1);
 });
 
+test('whoever comes to the login scene without a line finds its buttons', async () => {
+  game = await openGame();
+  await game.page.waitForResponse(/loginScene\.webp/, { timeout: 60_000 });
+  await game.page.waitForLoadState('networkidle');
+  await ways.lobby(game);
+  const [player] = game.server.hall.people();
+  player.send('23,300', { wMessageType: 1000, szContent: 34 });
+  await game.waitFor('AlertUI/内容/确认按钮');
+  await game.server.stop();
+  await game.tap('AlertUI/内容/确认按钮');
+  expect((await game.waitFor('快速游戏')).source).toBe('loginScene.plist/quickLogin.png');
+});
+
 test('a picture that the graphics card has lost comes back whole', async () => {
   game = await openGame();
   const { page } = game;
