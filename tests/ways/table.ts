@@ -39,9 +39,11 @@ async function rivalsTalk(game: Game): Promise<void> {
   await table(game);
   const [player] = people(game);
   const tableOf = (guest: typeof player) => player.room?.placeOf(guest)?.table;
-  const rivals = game.server.hall.everyone().filter((guest) => tableOf(guest) === tableOf(player));
+  const isRival = (guest: typeof player) =>
+    guest !== player && guest.room === player.room && tableOf(guest) === tableOf(player);
+  const rivals = game.server.hall.everyone().filter(isRival);
   const lines = ['快点吧，当小说看呢？！我等到花儿也谢了，您倒是下注呀', '好牌！', '[12]'];
-  for (const [i, { account }] of rivals.filter((guest) => guest !== player).entries()) {
+  for (const [i, { account }] of rivals.entries()) {
     player.send('23,200', { szChatMessage: lines[i % lines.length], dwSendUserID: account.userID });
   }
   await game.waitFor('PaopaoTextUI/背景');
