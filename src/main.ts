@@ -36,6 +36,7 @@ async function start(): Promise<void> {
     stage.update();
     // What has started in this pass is never seen without its texts and pictures.
     validateAll();
+    // No later scene shows it.
     if (Application.levelCount > 1) cover?.remove();
   });
   await fonts;

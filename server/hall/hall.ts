@@ -23,7 +23,7 @@ import { services } from './services.ts';
 const CHAIR_HELD = 90_000;
 /** The game opens its line only to log in, and does so at once. */
 const LOGIN_WITHIN = 30_000;
-/** Each brings all lists, so whoever logs in without pause makes others wait. The game does so once on a line. */
+/** Each login sends all lists, so whoever logs in without pause makes others wait. The game does so once on a line. */
 const pace = new Pace<Connection>(5);
 /** What was asked under the last session is still on its way when a new login begins the next. */
 const SESSION_ENDS = 30_000;

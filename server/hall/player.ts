@@ -52,7 +52,10 @@ export class Player implements Guest {
     }
   }
 
-  /** The game asks for the balance as soon as it hears of a payment. A dead line takes all that is sent, too. */
+  /**
+   * The game asks for the balance as soon as it hears of a payment. That something was sent proves nothing: a dead line
+   * takes it, too.
+   */
   hasHeard(): void {
     this.#unheard = this.#unheard.filter(({ line }) => line !== this.connection);
   }

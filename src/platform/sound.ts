@@ -87,7 +87,7 @@ export const sound = {
   set musicVolume(volume) {
     musicVolume = volume;
     if (context) musicGain.gain.value = volume;
-    // While it was turned off it did not come.
+    // While it was turned off it did not come. As a new track, or one that is on its way would play beside it.
     if (wanted && !music) {
       wanted = { ...wanted };
       startMusic(wanted);

@@ -191,8 +191,8 @@ export abstract class Purchases extends LobbyNews {
   }
 
   /**
-   * The game server has seen the money. It tells so after each login until the balance is asked for; the player
-   * reads it once of each order, as far as that has a number.
+   * The game server has seen the money. It says so after each login until the game has asked for the balance. The
+   * player reads it once for each order that has a number.
    */
   onGetPayResult({ orderId, nPropertyID }: { orderId?: string; nPropertyID: number }): void {
     this.upDataPlayerChip();

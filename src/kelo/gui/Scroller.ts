@@ -62,7 +62,7 @@ export class Scroller extends Cut implements Taker, Grip {
     this.through?.refresh();
   }
 
-  /** Back to the top of the content, as for another. A finger that rests there meant what was there: it taps nothing. */
+  /** Back to the top, for other content. A finger that rests there meant what was there before: it taps nothing. */
   rewind(): void {
     if (this.finger && !this.isDragging) this.keep(this.finger);
     this.across.stop(0);
