@@ -138,7 +138,10 @@ export class ChangeServer extends BaseBehaviour {
     this.ask(CMDConfig.SEND_CHANGESERVER, {});
   }
 
-  /** Once more when no answer comes: a single message may be lost on a line that holds. */
+  /**
+   * Once more when no answer comes: a single message may be lost on a line that holds. `socket.fetch` would ask after a
+   * new login too, which begins in the hall.
+   */
   private ask(command: SendCommand, data: object): void {
     this.step = command;
     this.cancelInvoke('askAgain');
