@@ -126,6 +126,8 @@ export async function openGame({
     async picture(name: string): Promise<string> {
       mkdirSync('looks', { recursive: true });
       const path = `looks/${name}.png`;
+      // A text that has just changed asks for its characters with the next pass.
+      await page.evaluate(() => new Promise((go) => requestAnimationFrame(() => requestAnimationFrame(go))));
       await page.waitForFunction(() => !inspect.isFontComing());
       await page.screenshot({ path });
       return path;

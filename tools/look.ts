@@ -29,7 +29,7 @@ if (!positionals.length || (unknown.length && !isAll)) {
 const asked = { width: Number(values.width), height: Number(values.height), notch: Number(values.notch) };
 const sizes = isAll ? [{ width: 960, height: 640 }, { width: 1390, height: 640 }, PHONE] : [asked];
 const looks = (isAll ? Object.keys(ways) : positionals).flatMap((screen) =>
-  sizes.map((size) => ({ screen, size, name: isAll ? `${screen} ${size.width}` : screen })),
+  sizes.map((size) => ({ screen, size, name: `${screen} ${size.width}` })),
 );
 
 await prepare();

@@ -1,4 +1,5 @@
 import { TICKETS } from '../../server/data/catalogue.ts';
+import { PRIZES } from '../../server/data/exchange.ts';
 import { give } from '../../server/hall/props.ts';
 import type { Game } from '../game.ts';
 import { lobby } from './play.ts';
@@ -29,7 +30,14 @@ export const exchangeWays = {
   prizes,
   'phone credit': open('ShopExchangeItemUI/item0', 'ExchangePhoneFeeWindowUI'),
   'delivery address': open('兑换地址按钮', 'AddressWindowUI'),
-  'exchange records': open('兑换记录按钮', 'ExchangeHistoryWindowUI'),
+  'exchange records': async (game: Game) => {
+    await prizes(game);
+    const { hall } = game.server;
+    const [{ account }] = hall.people();
+    account.exchanges = PRIZES.map((prize) => ({ prize, at: hall.world.now() }));
+    await game.tap('兑换记录按钮');
+    await game.waitFor('ExchangeHistoryWindowUI');
+  },
   belongings: async (game: Game) => {
     await lobby(game);
     await belongings(game);
