@@ -50,7 +50,7 @@ export const playWays = {
   rooms,
   'room entry': async (game: Game) => {
     await lobby(game);
-    game.server.faults.add({ kind: 'lost', at: '100,100' });
+    game.server.faults.add({ kind: 'lost', at: '100,100', times: 9 });
     await game.tap('立即游戏');
     await game.waitFor('小提示');
   },
