@@ -16,11 +16,9 @@ const exceptions: [RegExp, Partial<Look>][] = [
     /^resource\/(mainBg|gameBg|loginBg|shopBg|loadGameScene|loadScene\/loadScenebg)\./,
     { scale: 1.5, quality: 72 },
   ],
-  // All that a newcomer on a slow line waits for.
-  [
-    /^resource\/(loadScene\/loadSceneloading|(mainScene|npc_main|public|taskWindow|gameScene)\.)/,
-    { quality: 72 },
-  ],
+  // All that a newcomer on a slow line waits for, and most of all the lobby.
+  [/^resource\/(mainScene|npc_main)\./, { quality: 60 }],
+  [/^resource\/(loadScene\/loadSceneloading|(public|taskWindow|gameScene)\.)/, { quality: 72 }],
   // Longer than phones can hold at twice the size.
   [/^resource\/agreementText/, { scale: 1.4 }],
 ];
