@@ -24,12 +24,16 @@ test('a newcomer plays ten hands, changes the table, looks on, leaves, and is kn
   const game = await openGame({ width: 844, height: 390, server: { speed: SPEED } });
   onTestFinished(game.close);
   await ways.lobby(game);
+  const [player] = game.server.hall.people();
+  const place = () => player.room?.placeOf(player) ?? null;
   await game.tap('立即游戏');
+  // With more chips than any rival, nobody is out after an all-in.
+  await expect.poll(place, { interval: 5, timeout: 10_000 }).not.toBeNull();
+  player.account.coins -= 30_000;
+  player.account.chips += 30_000;
   await game.waitForScene('GameSceneUI');
   await game.hurry(SPEED);
 
-  const [player] = game.server.hall.people();
-  const place = () => player.room?.placeOf(player) ?? null;
   const told = vi.spyOn(player, 'send');
   const hands = () => told.mock.calls.filter(([command]) => command === CMD.GET_GAMEEND).length;
 
