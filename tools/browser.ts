@@ -20,12 +20,15 @@ export async function openBrowser(): Promise<Browser> {
   const own = process.env.CHROMIUM_PATH ?? installed();
   const executablePath = own ?? join(unpack(), 'chromium');
   const libraries = own ? {} : { LD_LIBRARY_PATH: join(PACKAGED, 'al2023/lib') };
-  try {
-    return await chromium.launch({
+  const launch = () =>
+    chromium.launch({
       executablePath,
       args: [...SOFTWARE_GRAPHICS, ...QUIET],
       env: { ...process.env, ...libraries, FONTCONFIG_FILE: resolve('tests/fonts.conf') },
     });
+  try {
+    // Now and then one crashes as it starts, and the next does not.
+    return await launch().catch(launch);
   } catch (error) {
     throw new Error(
       `No browser for the tests: ${executablePath} does not start. Install Chromium, or name one in CHROMIUM_PATH.`,
