@@ -51,12 +51,13 @@ export async function openGame({
   if (!isFirstVisit) greetEverybody(server.hall);
   const browser = beside?.browser ?? (await openBrowser());
   const page = await openPhone(browser, { width, height }, isNew);
+  await page.addInitScript(forget, lacks);
+  await playOn(server, page);
+  // Last: another session that begins would take it away.
   if (notch) {
     const phone = await page.context().newCDPSession(page);
     await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: notch } });
   }
-  await page.addInitScript(forget, lacks);
-  await playOn(server, page);
   await page.goto(`${shell ? await shell.open(page) : server.url}?inspect`);
   await page.waitForFunction(() => 'inspect' in globalThis);
   const taps: { x: number; y: number; time: number }[] = [];

@@ -10,6 +10,7 @@ test('a new player is offered a lesson, taps what is asked for, is paid, and sit
   onTestFinished(game.close);
   game.page.setDefaultTimeout(60_000);
   await ways.lobby(game);
+  expect((await game.find('商城按钮'))?.x).toBeGreaterThan(47);
   const [player] = game.server.hall.people();
   const { coins } = player.account;
   await game.tap('GuideWindowUI/内容/确认按钮');
