@@ -4,10 +4,10 @@ import { dirname, join } from 'node:path';
 import { type Canvas, createCanvas, loadImage } from '@napi-rs/canvas';
 import { DOMParser } from '@xmldom/xmldom';
 import { beforeAll, expect, test } from 'vitest';
-import { missing } from './catalogue';
-import { draw, registerFont } from './drawing';
-import { render } from './render';
-import { sources } from './sources';
+import { missing } from './catalogue.ts';
+import { draw, registerFont } from './drawing.ts';
+import { render } from './render.ts';
+import { sources } from './sources.ts';
 
 beforeAll(registerFont);
 

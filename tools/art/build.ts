@@ -1,12 +1,12 @@
 import { cpSync, existsSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { missing, readCatalogue } from './catalogue';
-import { renderAll } from './crew';
-import { cutFirstFont } from './font';
-import { marksOf, readMarks, writeMarks } from './marks';
-import { beside, type Job } from './render';
-import { lookOf } from './settings';
-import { sources } from './sources';
+import { missing, readCatalogue } from './catalogue.ts';
+import { renderAll } from './crew.ts';
+import { cutFirstFont } from './font.ts';
+import { marksOf, readMarks, writeMarks } from './marks.ts';
+import { beside, type Job } from './render.ts';
+import { lookOf } from './settings.ts';
+import { sources } from './sources.ts';
 
 const ART = 'art';
 const RES = 'res';

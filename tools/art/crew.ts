@@ -1,7 +1,7 @@
 import { fork } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
-import type { Job } from './render';
+import type { Job } from './render.ts';
 
 /** Renders pictures below `res` on all processor cores, those with most drawings first. */
 export async function renderAll(jobs: Job[], res: string): Promise<void> {

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import type { Job } from './render';
+import type { Job } from './render.ts';
 
 /** Stands for all that a picture is made from; while it stays, so does the picture. */
 export type Marks = Record<string, string>;

@@ -1,4 +1,4 @@
-import type { Box, Frame } from './sheet';
+import type { Box, Frame } from './sheet.ts';
 
 export interface Sheet {
   /** File name of the picture beside the list. */

@@ -1,11 +1,11 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { basename, dirname, extname, join } from 'node:path';
 import type { Canvas } from '@napi-rs/canvas';
-import { draw } from './drawing';
-import { plist } from './plist';
-import type { Look } from './settings';
-import { compose } from './sheet';
-import type { Source } from './sources';
+import { draw } from './drawing.ts';
+import { plist } from './plist.ts';
+import type { Look } from './settings.ts';
+import { compose } from './sheet.ts';
+import type { Source } from './sources.ts';
 
 export interface Job extends Source, Look {
   /** Addresses of the frames that keep their empty margins. */

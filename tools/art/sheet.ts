@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
-import { pack } from './packing';
+import { pack } from './packing.ts';
 
 export interface Box {
   x: number;

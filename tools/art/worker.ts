@@ -1,5 +1,5 @@
-import { registerFont } from './drawing';
-import { type Job, render } from './render';
+import { registerFont } from './drawing.ts';
+import { type Job, render } from './render.ts';
 
 registerFont();
 process.on('message', async (job: Job) => {
