@@ -27,7 +27,7 @@ class Surroundings extends Parser {
 }
 
 /** What a scene needs of the rest of the game. Nobody connects or asks for anything. */
-export function openGame(): AppData {
+export function openSurroundings(): AppData {
   new Surroundings().init();
   const data = AppData.getInstance();
   data.matchRoomList = [{} as MatchRoomInfo];

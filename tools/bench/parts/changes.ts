@@ -4,7 +4,7 @@ import { destroyImmediate, Resource, stage } from '../../../src/kelo/index.ts';
 import { MainSceneUI } from '../../../src/lobby/MainSceneUI.ts';
 import { RoomListSceneUI } from '../../../src/lobby/RoomListSceneUI.ts';
 import { report } from '../report.ts';
-import { draw, openGame, pass } from '../scenery.ts';
+import { draw, openSurroundings, pass } from '../scenery.ts';
 
 const CHANGES = 200;
 const WARM = 10;
@@ -12,7 +12,7 @@ const SCENES = [MainSceneUI, RoomListSceneUI, GameSceneUI];
 
 declare const gc: () => void;
 
-openGame();
+openSurroundings();
 const lasting = new Set(stage.roots);
 for (const type of SCENES) await Resource.loadResources(new type().resource);
 

@@ -1,11 +1,11 @@
 import { Resource, stage } from '../../../src/kelo/index.ts';
 import { MainSceneUI } from '../../../src/lobby/MainSceneUI.ts';
 import { compare } from '../measure.ts';
-import { draw, flatten, openGame, pass } from '../scenery.ts';
+import { draw, flatten, openSurroundings, pass } from '../scenery.ts';
 
 const SECOND = 60;
 
-openGame();
+openSurroundings();
 const scene = new MainSceneUI();
 await Resource.loadResources([...scene.resource, ...scene.laterResource]);
 scene.init();

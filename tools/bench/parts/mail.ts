@@ -3,7 +3,7 @@ import { destroyImmediate, Resource, stage } from '../../../src/kelo/index.ts';
 import { MailWin } from '../../../src/mail/MailWin.ts';
 import { MailWindowUI } from '../../../src/mail/MailWindowUI.ts';
 import { waitFor } from '../measure.ts';
-import { draw, openGame, pass } from '../scenery.ts';
+import { draw, openSurroundings, pass } from '../scenery.ts';
 
 const MAILS = 500;
 /** Design pixels that a quick finger moves in a frame. */
@@ -21,7 +21,7 @@ const mails = {
   isLook: each(() => 0),
 };
 
-const { socket } = openGame();
+const { socket } = openSurroundings();
 await Resource.loadResources(new MailWindowUI().resource);
 
 let window: MailWin | null = null;

@@ -6,7 +6,7 @@ import { GameView } from '../../../src/game/GameView.ts';
 import { Resource, stage } from '../../../src/kelo/index.ts';
 import { frame } from '../../../src/platform/loader.ts';
 import { compare } from '../measure.ts';
-import { draw, FRAME, flatten, openGame, pass } from '../scenery.ts';
+import { draw, FRAME, flatten, openSurroundings, pass } from '../scenery.ts';
 
 const CHAIRS = 9;
 const CHIPS = 5;
@@ -17,7 +17,7 @@ const VOLLEY = 960;
 
 /** Nine players with a bet each, the user in seat 0. */
 async function openTable(): Promise<GameView> {
-  Object.assign(openGame().userData, { id: 1, chairID: 0 });
+  Object.assign(openSurroundings().userData, { id: 1, chairID: 0 });
   const scene = new GameSceneUI();
   await Resource.loadResources(scene.resource);
   const view = scene.init().getComponentInChildren(GameView) as GameView;

@@ -4,14 +4,14 @@ import { destroyImmediate, Resource, stage } from '../../../src/kelo/index.ts';
 import { windows } from '../../../src/screens.ts';
 import { tell } from '../../../src/testing.ts';
 import { report } from '../report.ts';
-import { draw, openGame, pass } from '../scenery.ts';
+import { draw, openSurroundings, pass } from '../scenery.ts';
 
 /** How often a player opens each window in a long evening. */
 const TIMES = 20;
 
 declare const gc: () => void;
 
-openGame();
+openSurroundings();
 const lasting = new Set(stage.roots);
 const times = new Map<string, number[]>();
 
