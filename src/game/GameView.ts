@@ -21,7 +21,7 @@ const PAGE = 'GameView';
 /** Seconds. The last hand's end, or the outcome after word of the dissolved table, may come right behind. */
 const BEFORE_RESULT = 0.5;
 
-/** What every table hears. One of another kind adds its own: `response = { ...HEARD, onLesson: … }`. */
+/** What a table with a server hears. The lesson, which deals for itself, lists its own. */
 export const HEARD: Responses<GameView> = {
   onStatusChange: CMDConfig.GET_STATUS_CHANGE,
   onGameStart: CMDConfig.GET_GAMESTART,
