@@ -13,13 +13,15 @@ declare const inspect: Inspect;
 
 /** Milliseconds in which a button takes no second tap, and some for a slow machine. */
 const BUTTON_REST = 700;
+/** The page's pixels. */
+const HOME_BAR = 21;
 /** Two taps within so many pixels are on the same place. */
 const FINGERTIP = 30;
 
 export interface GameOptions {
   width?: number;
   height?: number;
-  /** What a notch covers at the left, in the page's pixels. */
+  /** What a notch keeps free at both sides, in the page's pixels. Such a phone has a home bar, too. */
   notch?: number;
   /** What the phone's browser does not know: names by whose they are. */
   lacks?: Record<string, string>;
@@ -56,7 +58,9 @@ export async function openGame({
   // Last: another session that begins would take it away.
   if (notch) {
     const phone = await page.context().newCDPSession(page);
-    await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: notch } });
+    await phone.send('Emulation.setSafeAreaInsetsOverride', {
+      insets: { left: notch, right: notch, bottom: HOME_BAR },
+    });
   }
   await page.goto(`${shell ? await shell.open(page) : server.url}?inspect`);
   await page.waitForFunction(() => 'inspect' in globalThis);
