@@ -190,3 +190,27 @@ test('the server plays for a silent player, check or else fold, and waits only o
   world.pass(100);
   expect(actions()).toEqual([[0, 0]]);
 });
+
+test('a newcomer who is ready keeps the chair, also while the big blind is still to come', () => {
+  const world = new DrivenWorld(1);
+  const table = new Table(1, CONFIG, world);
+  const sit = (chair: number) => {
+    const player = new Visitor(chair, 10_000);
+    table.sit(player, chair);
+    return player;
+  };
+  /** Answers who of those who are ready gets cards. All give them up at once. */
+  const play = (...ready: Visitor[]) => {
+    for (const player of ready) table.ready(player);
+    world.pass(15_000);
+    const dealt = ready.filter((player) => table.dealer.isPlaying(player));
+    while (table.dealer.running) for (const player of dealt) table.dealer.fold(player);
+    return dealt;
+  };
+  const others = [0, 2, 4, 6].map(sit);
+  for (let hands = 0; hands < 2; hands++) play(...others);
+  const newcomer = sit(7);
+  for (let hands = 0; hands < 3; hands++) play(...others);
+  expect(play(...others, newcomer)).toEqual(others);
+  expect(table.seatOf(newcomer)).toBeDefined();
+});
