@@ -37,6 +37,8 @@ export class Dealer {
   /** For whom the server had to play, until they act or a hand finds them connected. */
   readonly #absent = new Set<Seat>();
   #button = -1;
+  /** The newcomer passed over last, who gets cards the next time, whoever has sat down meanwhile. */
+  #waited: Seat | undefined;
   #turnEnds = 0;
   #settledAt = 0;
   /** Since when two players are ready for the next hand. */
@@ -215,7 +217,9 @@ export class Dealer {
     if (able.length < 4 || !isUnderWay(able)) return able;
     const small = after(able, this.#button);
     const next = after(able, after(able, small.chair).chair);
-    return next.fresh ? able.filter((seat) => seat !== next) : able;
+    if (!next.fresh || next === this.#waited) return able;
+    this.#waited = next;
+    return able.filter((seat) => seat !== next);
   }
 
   #fold(chair: number, chips = 0): void {

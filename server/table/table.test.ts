@@ -191,7 +191,7 @@ test('the server plays for a silent player, check or else fold, and waits only o
   expect(actions()).toEqual([[0, 0]]);
 });
 
-test('a newcomer who is ready keeps the chair, also while the big blind is still to come', () => {
+test('a newcomer who is ready keeps the chair, and waits one hand for the big blind, whoever else sits down', () => {
   const world = new DrivenWorld(1);
   const table = new Table(1, CONFIG, world);
   const sit = (chair: number) => {
@@ -212,5 +212,5 @@ test('a newcomer who is ready keeps the chair, also while the big blind is still
   const newcomer = sit(7);
   for (let hands = 0; hands < 3; hands++) play(...others);
   expect(play(...others, newcomer)).toEqual(others);
-  expect(table.seatOf(newcomer)).toBeDefined();
+  expect(play(...others, newcomer, sit(3))).toContain(newcomer);
 });
