@@ -14,7 +14,7 @@ function arrive() {
 }
 
 test('somebody who is alone in the lobby gets a friend, and finds the friend at a table', () => {
-  const { world, ann } = arrive();
+  const { world, hall, ann } = arrive();
   world.pass(100_000);
   const { dwFriendID } = ann.heard.get(CMD.GET_FRIEND_REQUEST) ?? {};
   ann.say(CMD.SEND_AGREE_ADD_FRIEND, { dwFriendID });
@@ -24,6 +24,9 @@ test('somebody who is alone in the lobby gets a friend, and finds the friend at 
     const { FriendID = [], TableID = [] } = ann.ask(CMD.SEND_FRIEND_LIST, {}, CMD.GET_FRIEND_LIST) ?? {};
     expect(FriendID).toContain(dwFriendID);
     if (TableID.some((table: number) => table !== 65535)) visits++;
+    // Whoever is sent away from one table goes to another.
+    const friend = hall.online(dwFriendID);
+    friend?.room?.handle(friend, CMD.SEND_LEAVE_ROOM, {});
   }
   expect(visits).toBeGreaterThan(5);
 });

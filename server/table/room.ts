@@ -72,6 +72,7 @@ export function createRoom(config: RoomConfig, world: World, regulars: Regulars)
 
   function sendAway(guest: Guest): void {
     leave(guest);
+    regulars.release(guest);
     sendLeft(guest);
   }
   for (const table of tables) table.sendAway = sendAway;
