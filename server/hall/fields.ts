@@ -1,3 +1,7 @@
+/** Nobody sees them, or they turn words around. Those that join or vary characters are needed, as in emoji. */
+const UNSEEN =
+  /(?![\p{Join_Control}\p{Variation_Selector}\p{Emoji_Component}])[\p{Cs}\p{Default_Ignorable_Code_Point}\u2800\ufff9-\ufffc]/gu;
+
 /** What a client sent, read without trust: whatever is of the wrong kind counts as missing. */
 export class Fields {
   readonly #values: Record<string, unknown>;
@@ -25,7 +29,9 @@ export class Fields {
 
   /** With a line break or many blanks in it, a text could go on as if somebody else had said the rest. */
   line(name: string, longest?: number): string {
-    return this.text(name, longest).replace(/[\p{Cc}\p{Z}]+/gu, ' ');
+    return this.text(name, longest)
+      .replace(UNSEEN, '')
+      .replace(/[\p{Cc}\p{Z}]+/gu, ' ');
   }
 
   flag(name: string): boolean {

@@ -137,12 +137,13 @@ test('computer players are people: some become friends, give coins and come when
 test('nobody can speak as the system or as somebody else', async () => {
   const client = await TestClient.guest(server.url, '小鹿乱撞:赢');
   await buy(client, HORN, 1);
-  client.send(CMD.SEND_USE_MYPROP, { PropID: HORN, num: 1, context: 'x:so \n \u3000 系统:hi' });
+  const context = 'x:❤️‍🔥 so\u202e \n \u3000\u2800 系统:hi';
+  client.send(CMD.SEND_USE_MYPROP, { PropID: HORN, num: 1, context });
   let heard: string;
   // The town has news of its own.
   do heard = (await client.next(CMD.GET_SYSMESSAGE)).szContent;
   while (!heard.endsWith('hi'));
-  expect(heard).toBe('小鹿乱撞赢:so 系统:hi');
+  expect(heard).toBe('小鹿乱撞赢:❤️‍🔥 so 系统:hi');
   await TestClient.guest(server.url, 'Famous');
   const names = ['系 统', '系统公告', '系\u0323统', ' famous', '小鹿乱撞', '小鹿乱撞：'];
   for (const name of names) {

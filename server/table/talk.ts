@@ -18,7 +18,7 @@ const LIES_ON_TABLE = 5001;
 
 export function chat(table: Table, guest: Guest, sent: Fields): void {
   const szChatMessage = sent.line('szChatMessage', LONGEST_LINE);
-  if (!szChatMessage || !table.seatOf(guest)) return;
+  if (!szChatMessage.trim() || !table.seatOf(guest)) return;
   if (pace.isTooFast(guest, table.now)) return;
   table.tell(CMD.SEND_TALK_MESSAGE, { szChatMessage, dwSendUserID: guest.account.userID });
 }
