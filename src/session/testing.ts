@@ -22,7 +22,7 @@ export function openSession(settings: Settings = {}, phone?: Phone) {
   vi.restoreAllMocks();
   freshStage();
   requests.length = 0;
-  Object.assign(config, { updateHost: 'https://update', webApi: 'https://web' });
+  Object.assign(config, { updateHost: 'https://update', webApi: 'https://web', needsShellToPay: false });
   // Without files there are no pictures, which is said.
   for (const write of ['log', 'logWarning'] as const) vi.spyOn(Debug, write).mockReturnValue();
   vi.spyOn(Application, 'prepareLevel').mockResolvedValue();

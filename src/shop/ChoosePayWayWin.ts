@@ -62,7 +62,6 @@ export class ChoosePayWayWin extends Window {
 
   private pay(payWay: AppType): void {
     if (this.isClosing || !this.shopData) return;
-    this.appData.utilGlobalModule.requestOrderId(payWay, this.shopData);
-    this.close();
+    if (this.appData.utilGlobalModule.requestOrderId(payWay, this.shopData)) this.close();
   }
 }

@@ -8,6 +8,7 @@ import { article, columns } from '../base/testing/game.ts';
 import type { List } from '../kelo/gui/index.ts';
 import { stage } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
+import { config } from '../platform/config.ts';
 import { open } from '../vek/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
@@ -183,7 +184,7 @@ test.each([
   vi.spyOn(NativeBridge.prototype, 'isIPhone', 'get').mockReturnValue(isIPhone);
   game.appData.isHideExchange = !isReviewed;
   ChannelConfig.appTyppe = channel ?? AppType.Normal;
-  const order = vi.spyOn(game.appData.utilGlobalModule, 'requestOrderId').mockReturnValue();
+  const order = vi.spyOn(game.appData.utilGlobalModule, 'requestOrderId').mockReturnValue(true);
   const icons = ['iconAlipay', 'iconWeiXin', 'iconShengfuTong', 'iconIos'] as const;
   for (const icon of icons) {
     const window = open<ChoosePayWayWin>(ChoosePayWayWindowUI, (way) => way.setShopData(goods(300)));
@@ -192,6 +193,14 @@ test.each([
     window[icon].sendMessage('onTouchTab');
   }
   expect(order.mock.calls.map(([way]) => way)).toEqual(ways);
+});
+
+test('whoever taps a way that only a phone has can choose again', () => {
+  config.needsShellToPay = true;
+  const window = open<ChoosePayWayWin>(ChoosePayWayWindowUI, (way) => way.setShopData(goods(300)));
+  window.iconAlipay.sendMessage('onTouchTab');
+  pass();
+  expect([game.banners, window.isDestroyed]).toEqual([['网页版请选择盛付通充值卡支付'], false]);
 });
 
 const room = { baseScore: 2000 } as RoomData;

@@ -105,12 +105,15 @@ export abstract class Purchases extends LobbyNews {
     this.showBanner(null, isGift ? LanguageConfig.giveAwaySuccessTip : LanguageConfig.buySuccess);
   }
 
-  /** Orders goods for real money, one at a time. A prepaid card goes by the web API, which any browser reaches. */
-  requestOrderId(payWay: AppType, buyData: ShopInfo): void {
+  /**
+   * Orders goods for real money, one at a time. A prepaid card goes by the web API, which any browser reaches. Answers
+   * whether the way is open here.
+   */
+  requestOrderId(payWay: AppType, buyData: ShopInfo): boolean {
     const needsShell = config.needsShellToPay && payWay !== AppType.ShengFuTong;
     if (needsShell && !NativeBridge.getInstance().isPhone) {
       this.showBanner(null, LanguageConfig.payByCard);
-      return;
+      return false;
     }
     const goods = this.begin(buyData);
     const { sessionID, userData } = this.appData;
@@ -125,6 +128,7 @@ export abstract class Purchases extends LobbyNews {
       channelID: ChannelConfig.channelID,
       bundleID: 'Selvo德州',
     });
+    return true;
   }
 
   /** On a slow line it may be paid by now. */
