@@ -26,6 +26,7 @@ export class ChangeNickNameWin extends Window {
   }
 
   onChangeButton(): void {
+    this.nameInput.text = this.nameInput.text.trim();
     if (!this.canChange()) return;
     const name = Utils.checkSensitiveWords(this.nameInput.text);
     this.nameInput.text = name;

@@ -90,14 +90,23 @@ test('a name is sent without bad words, and what is wrong with it stands under i
   game.receive('21,106', OWN);
   pass();
   expect(window.isDestroyed).toBe(false);
-  // The server takes the blank away.
-  change('山间明月 ');
+  // The server takes the colon away.
+  change('山间明月:');
   game.receive('21,106', { ...OWN, szNickname: '山间明月' });
   pass();
   expect(window.isDestroyed).toBe(true);
   expect(game.appData.userData.nickName).toBe('山间明月');
   // It has cost a card.
   expect(game.sent('203,2')).toHaveLength(1);
+});
+
+test('the own name is confirmed like any other, also with a blank behind it', () => {
+  const window = open<ChangeNickNameWin>(ChangeNickNameWindowUI);
+  window.nameInput.text = 'ace ';
+  window.onChangeButton();
+  game.receive('21,106', OWN);
+  pass();
+  expect(window.isDestroyed).toBe(true);
 });
 
 test('a new password is checked line by line, and the one that was accepted is remembered', () => {
