@@ -14,6 +14,7 @@ test('the game begins as soon as its configuration comes, however bad the line w
     index: 'LoadSceneUI',
     webApi: 'https://api',
     gameServer: 'wss://game',
+    needsShellToPay: false,
   });
 });
 
@@ -24,6 +25,11 @@ test('of several servers one is played on, that of the players unless another is
     vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ server, servers })));
     return readConfig();
   };
-  expect(await read()).toMatchObject({ gameServer: 'wss://players', webApi: 'https://game' });
+  expect(await read()).toMatchObject({
+    gameServer: 'wss://players',
+    webApi: 'https://game',
+    // What is said on the practice server would be false there.
+    needsShellToPay: true,
+  });
   expect(await read('test')).toMatchObject({ gameServer: 'wss://test' });
 });

@@ -24,7 +24,10 @@ export interface Config extends Partial<Addresses> {
   /** Where there are several servers, the one that is played on, and the addresses of each: these go before those above. */
   server?: Server;
   servers?: Partial<Record<Server, Partial<Addresses>>>;
-  /** Only a phone's shell can pay here, but for prepaid cards. The practice server completes orders by itself. */
+  /**
+   * Only a phone's shell can pay here, but for prepaid cards. Left out, it is so wherever a game server is named: the
+   * practice server, which completes orders by itself, is at the page's own host.
+   */
   needsShellToPay?: boolean;
 }
 
@@ -37,14 +40,14 @@ export const config = {} as Config & Addresses;
 
 export async function readConfig(): Promise<typeof config> {
   const written = await fetchConfig();
+  const named = { ...written, ...written.servers?.[written.server ?? 'production'] };
   const secure = location.protocol === 'https:' ? 's' : '';
   return Object.assign(config, {
     gameServer: `ws${secure}://${location.host}`,
     webApi: `http${secure}://${location.host}`,
     updateHost: `http${secure}://${location.host}`,
-    needsShellToPay: false,
-    ...written,
-    ...written.servers?.[written.server ?? 'production'],
+    needsShellToPay: named.gameServer !== undefined,
+    ...named,
   });
 }
 
