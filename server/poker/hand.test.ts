@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Card } from './cards.ts';
-import { Hand } from './hand.ts';
+import { Hand, type Player } from './hand.ts';
 
 const cards = (text: string): Card[] =>
   text.split(' ').map((name) => ' A23456789TJQK'.indexOf(name[0]) | ('dchs'.indexOf(name[1]) << 4));
@@ -55,6 +55,19 @@ test('an all-in short of a raise opens the betting again only together with anot
 
   const two = play(deal([70, 95, 500, 500]), 50, 70, 90, 85);
   expect([two.turn, two.limits]).toEqual([3, { call: 45, raise: 85, allIn: 450 }]);
+});
+
+test('a raise of somebody who leaves counts only as far as it was called', () => {
+  const leave = (hand: Hand) => {
+    hand.takeBack(hand.player(0) as Player);
+    hand.fold(0);
+    return hand;
+  };
+  const alone = leave(play(deal([900, 900, 900, 900]), 30, 500));
+  expect([alone.turn, alone.limits]).toEqual([1, { call: 25, raise: 45, allIn: 895 }]);
+
+  const called = play(leave(play(deal([900, 100, 900, 900]), 30, 500, 95)), 90);
+  expect([called.turn, called.limits]).toEqual([3, { call: 70, raise: 140, allIn: 870 }]);
 });
 
 const ACES = 'Ac Ah';

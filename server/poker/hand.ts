@@ -16,6 +16,8 @@ export interface Player {
   cards: Card[];
   /** The highest bet at the table when the player last acted on this street. */
   answered: number | null;
+  /** The highest bet and the least raise before the player last raised. */
+  before: { level: number; step: number };
 }
 
 export interface Stakes {
@@ -78,6 +80,7 @@ export class Hand {
         folded: false,
         cards: [],
         answered: null,
+        before: { level: 0, step: 0 },
       }))
       .sort((a, b) => a.chair - b.chair);
     this.button = button;
@@ -155,6 +158,7 @@ export class Hand {
     }
     pay(player, chips);
     if (player.bet > this.#level) {
+      player.before = { level: this.#level, step: this.#step };
       // An all-in for less than a raise leaves the least raise as it was.
       this.#step = Math.max(this.#step, player.bet - this.#level);
       this.#level = player.bet;
@@ -176,7 +180,10 @@ export class Hand {
     player.paid -= back;
     player.collected = Math.min(player.collected, player.paid);
     player.bet = Math.max(0, player.bet - back);
-    if (betting) this.#level = Math.max(least, ...this.players.map(({ bet }) => bet));
+    if (!betting) return;
+    this.#level = Math.max(least, ...this.players.map(({ bet }) => bet));
+    // The raise counts only as far as it was called.
+    this.#step = Math.max(player.before.step, this.#level - player.before.level);
   }
 
   /** Also out of turn, for a player who leaves. */
