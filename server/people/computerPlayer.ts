@@ -56,6 +56,8 @@ export class ComputerPlayer extends Player {
   readonly #world: World;
   readonly #say: Say;
   #chair = NOWHERE;
+  /** Was dealt into the running hand. */
+  #plays = false;
   #inHand = new Set<number>();
   readonly #sight: Sight = {
     cards: [],
@@ -98,6 +100,7 @@ export class ComputerPlayer extends Player {
   #onOwnStatus({ cbUserStatus, wChairID }: Seen): void {
     // At the end of a street it is the turn of no chair, which is not this one.
     this.#chair = wChairID === NO_CHAIR ? NOWHERE : wChairID;
+    this.#plays = cbUserStatus === Status.Playing;
     if (cbUserStatus === Status.Seated) this.#soon(300, 900, () => this.say(CMD.SEND_READY, {}));
   }
 
@@ -127,7 +130,7 @@ export class ComputerPlayer extends Player {
     if (config && chips < leastStack(config)) {
       this.#world.after(END, () => this.say(CMD.SEND_BUY_CHIP, { lTakeMoney: config.usualBuyIn }));
     }
-    this.#feel(seen);
+    if (this.#plays) this.#feel(seen);
   }
 
   /** Large pots leave nobody cold. */

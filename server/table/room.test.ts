@@ -256,6 +256,23 @@ test('a computer player without coins gets up once the end of a hand was seen, a
   expect(room.placeOf(late)).toBeNull();
 });
 
+test('computer players talk about the hands that they played, and about no others', () => {
+  const { room, world } = open();
+  const me = new Visitor(ME, 0);
+  const statuses = new Map<number, number>();
+  const talked = new Set<boolean>();
+  let players: number[] = [];
+  me.onHear = (command, data) => {
+    if (command === CMD.GET_STATUS_CHANGE) statuses.set(data.dwUserID, data.cbUserStatus);
+    if (command === CMD.GET_GAMEEND) players = [...statuses.keys()].filter((id) => statuses.get(id) === 5);
+    if (command === CMD.SEND_TALK_MESSAGE) talked.add(players.includes(data.dwSendUserID));
+  };
+  room.enter(me);
+  room.handle(me, CMD.SEND_LOOK_SIDE, { wTableID: 1 });
+  world.pass(30 * 60_000);
+  expect([...talked]).toEqual([true]);
+});
+
 test('who is never ready is asked with the end of each hand, and makes room for others, told so', () => {
   const { room, world } = open();
   const me = new Visitor(ME, 10_000);
