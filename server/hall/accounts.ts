@@ -98,7 +98,9 @@ export class Accounts {
     if (!name || !isDigest(digest) || this.#byName.has(name) || this.#bound.has(name)) return null;
     const userID = this.#firstID + this.#byName.size;
     const wanted = cleaned(nickName);
-    const given = wanted && !this.isTaken(wanted) ? wanted : this.#free(`Guest_${userID}`);
+    // A seat at the table has room for four digits.
+    const short = `游客${String(userID).slice(-4)}`;
+    const given = [wanted, short].find((name) => name && !this.isTaken(name)) ?? this.#free(`游客${userID}`);
     const member = createMember(this.#world, userID, name, digest, given, gender);
     this.#byName.set(name, member);
     this.#byID.set(userID, member);
