@@ -5,9 +5,9 @@ import { drawn } from './drawn.ts';
 
 const BROWN = new Color(0.6, 0.55, 0.42);
 
-/** Between a banner and the board, which the pupil reads at the same time. */
-const PLACE = { x: 553, y: 50 };
-const SIZE = { width: 287, height: 186 };
+/** Between a banner and the board, which the pupil reads at the same time, also where a home bar lifts the table. */
+const PLACE = { x: 553, y: 54 };
+const SIZE = { width: 287, height: 182 };
 
 /** What the pupil is told, and asked. */
 export function tipBox() {
@@ -18,7 +18,7 @@ export function tipBox() {
   const tipButtons = [piece(Button), piece(Button), piece(Button)];
   const tipButtonPanel = thing(
     '按钮组',
-    { x: 11, y: 134 },
+    { x: 11, y: 130 },
     [],
     tipButtons.map((button, i) =>
       buttonObject(
