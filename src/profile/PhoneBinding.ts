@@ -3,6 +3,7 @@ import { TaskType } from '../base/enums.ts';
 import { PHONE_GIFT } from '../base/freeGifts.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import {
+  boundAccount,
   expectFormer,
   expectLogin,
   rememberAccount,
@@ -36,7 +37,7 @@ export class PhoneBinding extends BaseBehaviour {
 
   blindHttpRequest!: HttpRequest;
 
-  private asked = { userID: 0, phone: '', digest: '' };
+  private asked = { userID: 0, phone: '', digest: '', boundBefore: '' };
   private isRewardDue = false;
 
   constructor() {
@@ -56,7 +57,7 @@ export class PhoneBinding extends BaseBehaviour {
 
   bind(phone: string, digest: string, pin: string): void {
     const { sessionID, userData } = this.appData;
-    this.asked = { userID: userData.id, phone, digest };
+    this.asked = { userID: userData.id, phone, digest, boundBefore: boundAccount() };
     expectLogin(phone, digest);
     if (userData.accounts === this.globalBehaviour.loginLogic.guestAccount) rememberBoundAccount(phone);
     this.blindHttpRequest.ask('mobileupgrade', {
@@ -70,9 +71,12 @@ export class PhoneBinding extends BaseBehaviour {
 
   onBlindPhoneComplete({ ErrorCode }: { ErrorCode: number }): void {
     const { userData, utilGlobalModule } = this.appData;
-    const { userID, phone, digest } = this.asked;
+    const { userID, phone, digest, boundBefore } = this.asked;
     if (ErrorCode === 0) settleLogin(phone);
-    else expectFormer(phone);
+    else {
+      expectFormer(phone);
+      rememberBoundAccount(boundBefore);
+    }
     // Somebody else may have logged in meanwhile.
     if (userID !== userData.id) return;
     this.answer(ErrorCode === 0);

@@ -190,6 +190,14 @@ test.each([
       requests.at(-1)?.answer({ ErrorCode: 32 });
     },
   ],
+  [
+    'got none, and was refused another phone',
+    (window: BlindPhoneWin) => {
+      window.phoneNum.text = '13900000000';
+      window.onBlindButton();
+      requests.at(-1)?.answer({ ErrorCode: 32 });
+    },
+  ],
 ])('who %s comes back with the phone all the same', (_, goOn) => {
   const window = typePhone();
   window.onBlindButton();
