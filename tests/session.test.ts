@@ -47,11 +47,13 @@ test('a server that is gone for a while is told, and the game goes on when it is
   await expect.poll(players, { timeout: 20_000 }).toHaveLength(1);
 });
 
-test('whoever comes to the login scene without a line finds its buttons', async () => {
+test.each(['lobby', 'table'])('without a line, the %s leads to a login scene with buttons', async (place) => {
   game = await openGame();
-  await game.page.waitForResponse(/loginScene\.webp/, { timeout: 60_000 });
+  await ways[place](game);
+  const buttons = game.page.waitForResponse(/loginScene\.webp/, { timeout: 60_000 });
+  await game.page.reload();
+  await buttons;
   await game.page.waitForLoadState('networkidle');
-  await ways.lobby(game);
   const [player] = game.server.hall.people();
   player.send('23,300', { wMessageType: 1000, szContent: 34 });
   await game.waitFor('AlertUI/内容/确认按钮');

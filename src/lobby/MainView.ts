@@ -238,7 +238,7 @@ export class MainView extends BaseBehaviour {
     await this.getComponent(PopupWindowLogic)?.begin();
     for (const scene of LIKELY_NEXT) await Resource.prepare(scene);
     await Resource.loadScreens();
-    // A table that has lost its line leads there: then it is too late to fetch it.
+    // One may go there without a line: then it is too late to fetch it.
     await Resource.prepare('LoginSceneUI');
     // A browser plays none before the first touch; then it is there.
     await AudioTool.prepareMusic();

@@ -5,6 +5,7 @@ import { LoginView } from './LoginView.ts';
 
 const LAKE = 'res/resource/loginBg.png';
 const HOSTESS = 'res/resource/npc.png';
+export const LOGIN_FILES = [LAKE, HOSTESS, ...sheet('loginScene')];
 const LINK = new Color(0.81, 0.85, 1);
 const drawn = (name: string) => `loginScene.plist/${name}.png`;
 
@@ -53,7 +54,7 @@ function link(text: string) {
 }
 
 export class LoginSceneUI extends Parser {
-  override readonly resource = [LAKE, HOSTESS, ...sheet('loginScene')];
+  override readonly resource = LOGIN_FILES;
   readonly root = [
     thing('LoginView', [
       piece(LoginView, {

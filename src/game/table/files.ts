@@ -1,5 +1,6 @@
 import { DataConfig } from '../../base/DataConfig.ts';
 import { sheet } from '../../kelo/index.ts';
+import { LOGIN_FILES } from '../../login/LoginSceneUI.ts';
 import { ROOM_PICTURES } from './room.ts';
 
 /** What every table shows from the start. */
@@ -15,6 +16,8 @@ const { bg, effect_newzhuanpan, effect_newzhuanpanwin, ...sounds } = DataConfig.
 export const LATER_TABLE_FILES = [
   ...['gameOverFnt', 'chatWindow'].flatMap(sheet),
   ...Object.values(sounds).map((path) => `res/resource/${path}`),
+  // For whoever has lost the line at the table: then it is too late to fetch them.
+  ...LOGIN_FILES,
   ...['chatFace', 'vipface'].flatMap(sheet),
   ...DataConfig.magicProps.flatMap(({ source }) => sheet(source.replace('.plist/', ''))),
 ];
