@@ -80,8 +80,10 @@ export class ChangeServer extends BaseBehaviour {
       callBack?.(!this.isTurnedAway);
       return;
     }
-    if (this.isMain || this.step !== CMDConfig.SEND_CHANGESERVER) return;
+    if (this.isMain) return;
+    // Whoever has followed an invitation on the way hears of that room last.
     this.appData.lastServerPort = port;
+    if (this.step !== CMDConfig.SEND_CHANGESERVER) return;
     const { id, password } = this.appData.userData;
     this.ask(CMDConfig.SEND_LOGIN_GAMESERVER, {
       dwUserID: id,

@@ -38,6 +38,17 @@ test('a room that shares its port with another stays the one that was chosen', (
   expect(game.appData.currentRoom).toBe(chosen);
 });
 
+test('whoever follows a friend on the way to a table is shown the blinds of the friend', () => {
+  const game = openLobby();
+  const [friends] = game.appData.roomList.filter(({ port }) => port === 101);
+  game.quick.quickGame();
+  game.quick.enterRoom(friends);
+  game.receive('100,100', { sid: 2, port: 102 });
+  game.receive('100,100', { sid: 1, port: 101 });
+  game.receive('7,102');
+  expect(game.appData.currentRoom).toBe(friends);
+});
+
 test('who has too few coins is offered some, and goes nowhere', () => {
   const game = openLobby();
   game.appData.userData.money = 50;
