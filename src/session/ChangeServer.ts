@@ -71,6 +71,8 @@ export class ChangeServer extends BaseBehaviour {
 
   changeServerSucess({ sid, port }: { sid: number; port: number }): void {
     if (sid === HALL) {
+      // No stay can end before it has begun: this is a late second answer to the way back.
+      if (!this.isMain && this.step) return;
       this.cancelInvoke('askAgain');
       const { callBack } = this;
       this.appData.lastServerId = 0;

@@ -49,6 +49,20 @@ test('whoever follows a friend on the way to a table is shown the blinds of the 
   expect(game.appData.currentRoom).toBe(friends);
 });
 
+test('a room may end a stay, but a late answer of the hall does not end the way there', () => {
+  const game = openLobby();
+  const moved = vi.fn();
+  const answerAsHall = () => game.receive('100,100', { sid: 0, port: 0 });
+  game.globalBehaviour.changeServerLogic.changeServer(game.appData.roomList[0], false, moved);
+  answerAsHall();
+  game.receive('100,100', { sid: 1, port: 101 });
+  answerAsHall();
+  expect([moved.mock.calls.length, game.busy.isUp]).toEqual([0, true]);
+  game.receive('7,102');
+  answerAsHall();
+  expect([moved.mock.calls.length, game.busy.isUp]).toEqual([2, false]);
+});
+
 test('who has too few coins is offered some, and goes nowhere', () => {
   const game = openLobby();
   game.appData.userData.money = 50;
