@@ -17,7 +17,7 @@ export class ChangeServer extends BaseBehaviour {
   override readonly response: Responses<ChangeServer> = {
     onLogin: CMDConfig.GET_LOGINSUCESS,
     changeServerSucess: CMDConfig.GET_CHANGESERVER_SUCESS,
-    changeServerError: CMDConfig.GET_CHANGESERVER_ERROR,
+    onRefusal: CMDConfig.GET_CHANGESERVER_ERROR,
     enterGameCompLete: CMDConfig.GET_ENTERGAME_COMPLETE,
     enterGameError: CMDConfig.GET_ENTERGAME_ERROR,
     onSystemTalk: CMDConfig.GET_SYSMESSAGE,
@@ -29,8 +29,10 @@ export class ChangeServer extends BaseBehaviour {
   callBack: ((succeeded: boolean) => void) | null = null;
   /** A room has refused the player, who is on the way back to the hall. */
   private isTurnedAway = false;
-  /** The step that has no answer yet. One that is answered twice would lead on to a second chair. */
+  /** The step that has no answer yet. One that is taken twice may be answered twice. */
   private step: SendCommand | null = null;
+  /** The player was told that it was refused. */
+  private isRefused = false;
 
   /**
    * To the server of a room, or with null to the hall. `callBack` hears whether the player is there. Whoever
@@ -95,6 +97,12 @@ export class ChangeServer extends BaseBehaviour {
     });
   }
 
+  onRefusal(): void {
+    if (this.isRefused || this.step !== CMDConfig.SEND_CHANGESERVER) return;
+    this.isRefused = true;
+    this.changeServerError();
+  }
+
   /** Also when no answer comes in time, to this or to what the caller does next. */
   changeServerError(): void {
     const scene = Application.loadedLevelName;
@@ -119,6 +127,8 @@ export class ChangeServer extends BaseBehaviour {
   }
 
   enterGameError({ szErrorDescribe }: { szErrorDescribe: string }): void {
+    if (this.isRefused || this.isMain || !this.step) return;
+    this.isRefused = true;
     this.tell(szErrorDescribe, () => this.turnBack());
   }
 
@@ -148,6 +158,7 @@ export class ChangeServer extends BaseBehaviour {
    */
   private ask(command: SendCommand, data: object): void {
     this.step = command;
+    this.isRefused = false;
     this.cancelInvoke('askAgain');
     this.invoke('askAgain', SECOND_TRY, command, data);
     this.socket.send(command, data);

@@ -38,15 +38,19 @@ test('a room that shares its port with another stays the one that was chosen', (
   expect(game.appData.currentRoom).toBe(chosen);
 });
 
-test('whoever follows a friend on the way to a table is shown the blinds of the friend', () => {
+test.each([
+  ['has let the player in', '100,100', { sid: 2, port: 102 }],
+  ['refuses', '100,101', {}],
+])('whoever follows a friend on the way to a room that %s comes to the friend', (_, command, data) => {
   const game = openLobby();
   const [friends] = game.appData.roomList.filter(({ port }) => port === 101);
   game.quick.quickGame();
   game.quick.enterRoom(friends);
-  game.receive('100,100', { sid: 2, port: 102 });
+  game.receive(command, data);
   game.receive('100,100', { sid: 1, port: 101 });
   game.receive('7,102');
   expect(game.appData.currentRoom).toBe(friends);
+  expect(game.sent('8,1')).toHaveLength(1);
 });
 
 test('a room may end a stay, but a late answer of the hall does not end the way there', () => {
@@ -73,14 +77,14 @@ test('who has too few coins is offered some, and goes nowhere', () => {
 
 const { connectClose } = LanguageConfig;
 test.each([
-  ['cannot be reached', '100,101', {}, connectClose],
-  ['refuses the player', '7,101', { szErrorDescribe: '已满' }, '已满'],
-  ['fails', '23,300', { wMessageType: 2000, szContent: 34 }, LanguageConfig.error_34],
-])('a server that %s is told, and the player stays in the lobby', (_, command, data, text) => {
+  ['cannot be reached', '100,101', {}, connectClose, 2],
+  ['refuses the player', '7,101', { szErrorDescribe: '已满' }, '已满', 2],
+  ['fails', '23,300', { wMessageType: 2000, szContent: 34 }, LanguageConfig.error_34, 1],
+])('a server that %s is told, and the player stays in the lobby', (_, command, data, text, tries) => {
   const game = openLobby();
   const moved = vi.fn();
   game.globalBehaviour.changeServerLogic.changeServer(game.appData.roomList[0], false, moved);
-  game.receive(command, data);
+  for (let i = 0; i < tries; i++) game.receive(command, data);
   expect(game.popups).toMatchObject([{ text }]);
   // It may take long to read.
   expect(game.busy.giveUp).toBeNull();
