@@ -10,6 +10,12 @@ export class LoadGameSceneMask extends Loading {
 
   tipText!: TextField;
 
+  override awake(): void {
+    super.awake();
+    // The line may break in the frame of the tap.
+    this.initResponse();
+  }
+
   override start(): void {
     super.start();
     // While the servers agree on a chair.

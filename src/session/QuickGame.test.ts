@@ -138,10 +138,10 @@ test('on the way to a table, a step that gets no answer is taken once more', () 
   expect(game.sent('100,1', '7,11', '8,1')).toEqual([]);
 });
 
-test('whoever is on the way to a table when the line is cut is told', () => {
+test.each([0, 1])('whoever is on the way to a table is told of a cut after %i frames', (frames) => {
   const game = openLobby();
   new LoadGameSceneMaskUI().init();
-  pass();
+  if (frames) pass();
   game.socket.onClose();
   expect(game.banners).toEqual([connectClose]);
 });
