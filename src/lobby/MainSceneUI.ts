@@ -126,7 +126,7 @@ const bottomBg = piece(Sprite, {
   scale9Rect: new Rect(30, 72, 870, 2),
 });
 /** Waits below the screen until the lobby slides it in. */
-const bottomBar = piece(UIAnchor, { horizontalCenter: 0, bottom: -BAR_DEPTH - 100 });
+const bottomBar = piece(UIAnchor, { horizontalCenter: 0, bottom: -BAR_DEPTH - 140 });
 const bottomObj = thing('底部栏', [bottomBar], [thing('底部背景', { y: 8 }, [bottomBg]), player, buttons]);
 
 function amount() {
