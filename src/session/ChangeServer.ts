@@ -115,7 +115,7 @@ export class ChangeServer extends BaseBehaviour {
 
   /** The busy indicator stays up for what the caller does next. */
   enterGameCompLete(): void {
-    if (this.isMain || this.step !== CMDConfig.SEND_LOGIN_GAMESERVER) return;
+    if (this.isRefused || this.isMain || this.step !== CMDConfig.SEND_LOGIN_GAMESERVER) return;
     this.cancelInvoke('askAgain');
     this.step = null;
     const { currentRoom, roomList, lastServerPort } = this.appData;
@@ -127,7 +127,7 @@ export class ChangeServer extends BaseBehaviour {
   }
 
   enterGameError({ szErrorDescribe }: { szErrorDescribe: string }): void {
-    if (this.isRefused || this.isMain || !this.step) return;
+    if (this.isRefused || this.step !== CMDConfig.SEND_LOGIN_GAMESERVER) return;
     this.isRefused = true;
     this.tell(szErrorDescribe, () => this.turnBack());
   }

@@ -84,7 +84,10 @@ test.each([
   const game = openLobby();
   const moved = vi.fn();
   game.globalBehaviour.changeServerLogic.changeServer(game.appData.roomList[0], false, moved);
+  if (command === '7,101') game.receive('100,100', { sid: 1, port: 101 });
   for (let i = 0; i < tries; i++) game.receive(command, data);
+  // Once it was told, a second try that succeeds changes nothing.
+  game.receive('7,102');
   expect(game.popups).toMatchObject([{ text }]);
   // It may take long to read.
   expect(game.busy.giveUp).toBeNull();
