@@ -26,7 +26,6 @@ export class ChangeNickNameWin extends Window {
   }
 
   onChangeButton(): void {
-    this.nameInput.text = this.nameInput.text.trim();
     if (!this.canChange()) return;
     const name = Utils.checkSensitiveWords(this.nameInput.text);
     this.nameInput.text = name;
@@ -45,11 +44,11 @@ export class ChangeNickNameWin extends Window {
 
   /**
    * Other changes of the player arrive here too, and the name may have waited for one. The server takes out of it
-   * what no name may have.
+   * what no name may have, such as blanks around it.
    */
   onChangeUserInfoResult({ code, szNickname }: ChangeReply): void {
     if (!PersonalData.getInstance().isChanging) this.hideWindowLoading();
     const isRenamed = this.asked !== '' && szNickname !== this.former;
-    if (code === 1 && (isRenamed || szNickname === this.asked)) this.close();
+    if (code === 1 && (isRenamed || szNickname === this.asked.trim())) this.close();
   }
 }

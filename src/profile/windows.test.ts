@@ -104,6 +104,7 @@ test('the own name is confirmed like any other, also with a blank behind it', ()
   const window = open<ChangeNickNameWin>(ChangeNickNameWindowUI);
   window.nameInput.text = 'ace ';
   window.onChangeButton();
+  expect(asked()).toMatchObject([{ szNickname: 'ace ' }]);
   game.receive('21,106', OWN);
   pass();
   expect(window.isDestroyed).toBe(true);
