@@ -132,7 +132,7 @@ export const strangers: Record<string, (evening: Evening) => Stranger> = {
         const hidden = invisible[taken % invisible.length];
         const caller = new Caller(hall, `poser${taken}`);
         caller.register(`poser${taken}`, nickName.slice(0, 1) + hidden + nickName.slice(1));
-        expect(caller.user.nickname).toMatch(/^游客\d+$/);
+        expect(caller.user.nickname).toMatch(/^牌友\d+$/);
         caller.hangUp();
         taken += 1;
       },

@@ -99,8 +99,8 @@ export class Accounts {
     const userID = this.#firstID + this.#byName.size;
     const wanted = cleaned(nickName);
     // A seat at the table has room for four digits.
-    const short = `游客${String(userID).slice(-4)}`;
-    const given = [wanted, short].find((name) => name && !this.isTaken(name)) ?? this.#free(`游客${userID}`);
+    const another = `牌友${String(userID).slice(-4)}`;
+    const given = wanted && !this.isTaken(wanted) ? wanted : this.#free(another);
     const member = createMember(this.#world, userID, name, digest, given, gender);
     this.#byName.set(name, member);
     this.#byID.set(userID, member);

@@ -39,7 +39,7 @@ test('a new guest registers, gets all lists in order and takes a chair', async (
   client.send(CMD.SEND_REGIST, { ...login('web_1'), szTrueName: 'Guest_web_1', cbGender: 255 });
   const user = await client.next(CMD.GET_LOGINSUCESS);
   // The name that the phone proposes would tell everybody half of what there is to know for a login.
-  const nickname = `游客${String(user.dwUserID).slice(-4)}`;
+  const nickname = `牌友${String(user.dwUserID).slice(-4)}`;
   expect(user).toMatchObject({ accounts: 'web_1', nickname, wChairID: 65535, isDayGet: 1 });
   await client.next(CMD.GET_TOOL_UPDATA);
   expect(await client.next(CMD.GET_LASTSERVERID)).toEqual({ ServerID: 0 });

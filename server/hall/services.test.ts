@@ -147,7 +147,7 @@ test('nobody can speak as the system or as somebody else', async () => {
   await TestClient.guest(server.url, 'Famous');
   const names = ['系 统', '系统公告', '系\u0323统', ' famous', '小鹿乱撞', '小鹿乱撞：'];
   for (const name of names) {
-    expect((await TestClient.guest(server.url, name)).user.nickname).toMatch(/^游客\d+$/);
+    expect((await TestClient.guest(server.url, name)).user.nickname).toMatch(/^牌友\d+$/);
   }
 });
 
