@@ -36,9 +36,8 @@ export class Dealer {
   readonly #players = new Map<Seat, Player>();
   /** For whom the server had to play, until they act or a hand finds them connected. */
   readonly #absent = new Set<Seat>();
-  #button = -1;
-  /** The newcomer passed over last, who gets cards the next time, whoever has sat down meanwhile. */
-  #waited: Seat | undefined;
+  /** The next big blind sits behind this chair. */
+  #passed = -1;
   #turnEnds = 0;
   #settledAt = 0;
   /** Since when two players are ready for the next hand. */
@@ -186,15 +185,16 @@ export class Dealer {
     this.#running = true;
     this.#players.clear();
     for (const seat of this.#absent) if (seat.connected) this.#absent.delete(seat);
-    this.#button = after(able, this.#button).chair;
-    const dealt = this.#withoutWaiting(able);
+    // At first the first player has the button. From then on the big blind moves on by one, whoever comes or goes.
+    const big = this.#hand ? after(able, this.#passed) : (able[2] ?? able[1]);
+    const dealt = this.#withoutWaiting(able, big);
     const newcomers = isUnderWay(dealt) ? dealt.filter(({ fresh }) => fresh) : [];
 
     const stacks = dealt.map(({ chair, stack }) => {
       stack.chips -= terms.tableFee;
       return { chair, stack: stack.chips };
     });
-    const hand = new Hand(stacks, this.#button, shuffledDeck(this.#world.random), terms);
+    const hand = new Hand(stacks, buttonOf(dealt, big), shuffledDeck(this.#world.random), terms);
     this.#hand = hand;
     for (const seat of dealt) {
       this.#players.set(seat, hand.player(seat.chair) as Player);
@@ -213,13 +213,12 @@ export class Dealer {
   }
 
   /** A newcomer right behind the big blind waits one hand for it; wherever else one sits, the big blind is due. */
-  #withoutWaiting(able: Seat[]): Seat[] {
-    if (able.length < 4 || !isUnderWay(able)) return able;
-    const small = after(able, this.#button);
-    const next = after(able, after(able, small.chair).chair);
-    if (!next.fresh || next === this.#waited) return able;
-    this.#waited = next;
-    return able.filter((seat) => seat !== next);
+  #withoutWaiting(able: Seat[], big: Seat): Seat[] {
+    const next = after(able, big.chair);
+    const waits = next.fresh && able.length >= 4 && isUnderWay(able);
+    // Nobody who sits down between them takes it.
+    this.#passed = waits ? next.chair - 1 : big.chair;
+    return waits ? able.filter((seat) => seat !== next) : able;
   }
 
   #fold(chair: number, chips = 0): void {
@@ -293,6 +292,10 @@ export class Dealer {
 
 /** The next seat clockwise. */
 const after = (seats: Seat[], chair: number) => seats.find((seat) => seat.chair > chair) ?? seats[0];
+
+/** The second seat before the big blind; of two players the other one. */
+const buttonOf = (seats: Seat[], big: Seat) =>
+  (seats.at(seats.indexOf(big) - Math.min(2, seats.length - 1)) as Seat).chair;
 
 /** Two of them have played here before, so that a newcomer is one. */
 const isUnderWay = (seats: Seat[]) => seats.filter(({ fresh }) => !fresh).length >= 2;

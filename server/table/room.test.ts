@@ -369,7 +369,7 @@ test.each([
   ['asked for are there with the next hand', 300, 300],
   ['nobody asked for stay with the coins: the player is told, and looks on', 0, null],
 ])('after the last chip, others that %s', (_, lTakeMoney, stack) => {
-  const { room, world } = open(4);
+  const { room, world } = open();
   const me = arrive(room, world);
   const chair = room.placeOf(me)?.chair ?? -1;
   let coins = 0;

@@ -191,7 +191,8 @@ test('the server plays for a silent player, check or else fold, and waits only o
   expect(actions()).toEqual([[0, 0]]);
 });
 
-test('a newcomer who is ready keeps the chair, and waits one hand for the big blind, whoever else sits down', () => {
+/** A table to come to and to leave. Everybody gives up each hand at once. */
+function friends() {
   const world = new DrivenWorld(1);
   const table = new Table(1, CONFIG, world);
   const sit = (chair: number) => {
@@ -199,7 +200,7 @@ test('a newcomer who is ready keeps the chair, and waits one hand for the big bl
     table.sit(player, chair);
     return player;
   };
-  /** Answers who of those who are ready gets cards. All give them up at once. */
+  /** Answers who of those who are ready gets cards. */
   const play = (...ready: Visitor[]) => {
     for (const player of ready) table.ready(player);
     world.pass(15_000);
@@ -207,10 +208,32 @@ test('a newcomer who is ready keeps the chair, and waits one hand for the big bl
     while (table.dealer.running) for (const player of dealt) table.dealer.fold(player);
     return dealt;
   };
+  return { table, sit, play };
+}
+
+test('a newcomer who is ready keeps the chair, and waits one hand for the big blind, whoever else sits down', () => {
+  const { sit, play } = friends();
   const others = [0, 2, 4, 6].map(sit);
   for (let hands = 0; hands < 2; hands++) play(...others);
   const newcomer = sit(7);
   for (let hands = 0; hands < 3; hands++) play(...others);
   expect(play(...others, newcomer)).toEqual(others);
   expect(play(...others, newcomer, sit(3))).toContain(newcomer);
+});
+
+test('the big blind moves on by one player, whoever comes or goes', () => {
+  const { table, sit, play } = friends();
+  const [ann, ben, cleo] = [0, 2, 4].map(sit);
+  const bigBlind = (...players: Visitor[]) => {
+    play(...players);
+    return cleo.take('17,100')[0][1].wMaxChipInUser;
+  };
+  expect(bigBlind(ann, ben, cleo)).toBe(4);
+  const dan = sit(1);
+  expect(bigBlind(ann, dan, ben, cleo)).toBe(0);
+  expect(bigBlind(ann, dan, ben, cleo)).toBe(1);
+  table.moveOn(ann);
+  expect(bigBlind(dan, ben, cleo)).toBe(2);
+  table.moveOn(dan);
+  expect(bigBlind(ben, cleo)).toBe(4);
 });
