@@ -62,8 +62,7 @@ export class CashGame implements Game {
     const played = new Set(results.map(({ seat }) => seat));
     for (const result of results) this.#afterHand(result);
     for (const seat of this.#table.seated) {
-      if (played.has(seat)) seat.missed = 0;
-      else if (seat.connected && !seat.ready) seat.missed += 1;
+      if (!played.has(seat) && seat.connected && !seat.ready) seat.missed += 1;
       if (seat.missed < PATIENCE) continue;
       notify(seat.guest, Kind.Error, SENT_AWAY);
       this.#table.sendAway(seat.guest);

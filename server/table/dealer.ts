@@ -200,6 +200,7 @@ export class Dealer {
       this.#players.set(seat, hand.player(seat.chair) as Player);
       seat.fresh = false;
       seat.ready = false;
+      seat.missed = 0;
     }
     for (const seat of dealt) table.tellStatus(seat);
     table.tellEach(CMD.GET_GAMESTART, (guest) => startOf(hand, terms.ante, this.#playerOf(guest)));
