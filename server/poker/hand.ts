@@ -16,8 +16,6 @@ export interface Player {
   cards: Card[];
   /** The highest bet at the table when the player last acted on this street. */
   answered: number | null;
-  /** The highest bet and the least raise before the player last raised. */
-  before: { level: number; step: number };
 }
 
 export interface Stakes {
@@ -66,6 +64,8 @@ export class Hand {
   /** The highest bet on this street, and the least that a raise adds to it. */
   #level = 0;
   #step: number;
+  /** Both as they were before the last raise. */
+  #before = { level: 0, step: 0 };
   #aggressor: number | null = null;
 
   /** At least two players with chips, one of them at the button. */
@@ -80,7 +80,6 @@ export class Hand {
         folded: false,
         cards: [],
         answered: null,
-        before: { level: 0, step: 0 },
       }))
       .sort((a, b) => a.chair - b.chair);
     this.button = button;
@@ -158,7 +157,7 @@ export class Hand {
     }
     pay(player, chips);
     if (player.bet > this.#level) {
-      player.before = { level: this.#level, step: this.#step };
+      this.#before = { level: this.#level, step: this.#step };
       // An all-in for less than a raise leaves the least raise as it was.
       this.#step = Math.max(this.#step, player.bet - this.#level);
       this.#level = player.bet;
@@ -183,7 +182,7 @@ export class Hand {
     if (!betting) return;
     this.#level = Math.max(least, ...this.players.map(({ bet }) => bet));
     // The raise counts only as far as it was called.
-    this.#step = Math.max(player.before.step, this.#level - player.before.level);
+    this.#step = Math.max(this.#before.step, this.#level - this.#before.level);
   }
 
   /** Also out of turn, for a player who leaves. */
