@@ -44,12 +44,14 @@ export const expectedLogin = () => ({
 });
 
 const NONE = { account: '', password: '' };
-/** The one expected before the last. */
-let former = NONE;
+/** The one expected before the last, and whose the guest was then. */
+let former = { ...NONE, bound: '' };
 
 /** The server is asked to take a new password, or a phone for a guest. The answer may never come. */
 export function expectLogin(account: string, digest: string): void {
-  former = expectedLogin();
+  const expected = expectedLogin();
+  const isAskedAgain = account === expected.account && digest === expected.password;
+  if (!isAskedAgain || !former.account) former = { ...expected, bound: boundAccount() };
   store({ account, password: digest });
 }
 
@@ -60,7 +62,9 @@ export function settleLogin(account: string): void {
 
 /** It was refused. The one before may have been taken all the same, when its answer was lost. */
 export function expectFormer(account: string): void {
-  if (account === expectedLogin().account) store(former);
+  if (account !== expectedLogin().account) return;
+  store(former);
+  rememberBoundAccount(former.bound);
 }
 
 function store({ account, password }: typeof NONE): void {

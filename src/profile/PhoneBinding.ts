@@ -2,14 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { PHONE_GIFT } from '../base/freeGifts.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import {
-  boundAccount,
-  expectFormer,
-  expectLogin,
-  rememberAccount,
-  rememberBoundAccount,
-  settleLogin,
-} from '../base/lastLogin.ts';
+import { expectFormer, expectLogin, rememberAccount, rememberBoundAccount } from '../base/lastLogin.ts';
 import { MailStorage } from '../base/MailStorage.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { httpErrorText } from '../base/resultText.ts';
@@ -37,7 +30,7 @@ export class PhoneBinding extends BaseBehaviour {
 
   blindHttpRequest!: HttpRequest;
 
-  private asked = { userID: 0, phone: '', digest: '', boundBefore: '' };
+  private asked = { userID: 0, phone: '', digest: '' };
   private isRewardDue = false;
 
   constructor() {
@@ -57,7 +50,7 @@ export class PhoneBinding extends BaseBehaviour {
 
   bind(phone: string, digest: string, pin: string): void {
     const { sessionID, userData } = this.appData;
-    this.asked = { userID: userData.id, phone, digest, boundBefore: boundAccount() };
+    this.asked = { userID: userData.id, phone, digest };
     expectLogin(phone, digest);
     if (userData.accounts === this.globalBehaviour.loginLogic.guestAccount) rememberBoundAccount(phone);
     this.blindHttpRequest.ask('mobileupgrade', {
@@ -71,12 +64,8 @@ export class PhoneBinding extends BaseBehaviour {
 
   onBlindPhoneComplete({ ErrorCode }: { ErrorCode: number }): void {
     const { userData, utilGlobalModule } = this.appData;
-    const { userID, phone, digest, boundBefore } = this.asked;
-    if (ErrorCode === 0) settleLogin(phone);
-    else {
-      expectFormer(phone);
-      rememberBoundAccount(boundBefore);
-    }
+    const { userID, phone, digest } = this.asked;
+    if (ErrorCode !== 0) expectFormer(phone);
     // Somebody else may have logged in meanwhile.
     if (userID !== userData.id) return;
     this.answer(ErrorCode === 0);

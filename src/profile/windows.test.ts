@@ -199,6 +199,16 @@ test.each([
       requests.at(-1)?.answer({ ErrorCode: 32 });
     },
   ],
+  [
+    'got none, and was refused another phone at the second try',
+    (window: BlindPhoneWin) => {
+      window.phoneNum.text = '13900000000';
+      window.onBlindButton();
+      requests.at(-1)?.fail();
+      window.onBlindButton();
+      requests.at(-1)?.answer({ ErrorCode: 32 });
+    },
+  ],
 ])('who %s comes back with the phone all the same', (_, goOn) => {
   const window = typePhone();
   window.onBlindButton();
