@@ -14,9 +14,21 @@ test('the game begins as soon as its configuration comes, however bad the line w
     index: 'LoadSceneUI',
     webApi: 'https://api',
     gameServer: 'wss://game',
-    needsShellToPay: false,
   });
 });
+
+test.each([
+  [{}, false],
+  [{ gameServer: 'wss://players' }, true],
+  [{ webApi: 'https://orders' }, true],
+])(
+  'with %j a page needs a phone to pay: %s, for only the practice server charges nobody',
+  async (written, expected) => {
+    vi.stubGlobal('location', { protocol: 'https:', host: 'game' });
+    vi.stubGlobal('fetch', async () => new Response(JSON.stringify(written)));
+    expect((await readConfig()).needsShellToPay).toBe(expected);
+  },
+);
 
 test('of several servers one is played on, that of the players unless another is named', async () => {
   vi.stubGlobal('location', { protocol: 'https:', host: 'game' });
@@ -25,11 +37,6 @@ test('of several servers one is played on, that of the players unless another is
     vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ server, servers })));
     return readConfig();
   };
-  expect(await read()).toMatchObject({
-    gameServer: 'wss://players',
-    webApi: 'https://game',
-    // What is said on the practice server would be false there.
-    needsShellToPay: true,
-  });
+  expect(await read()).toMatchObject({ gameServer: 'wss://players', webApi: 'https://game' });
   expect(await read('test')).toMatchObject({ gameServer: 'wss://test' });
 });

@@ -25,8 +25,8 @@ export interface Config extends Partial<Addresses> {
   server?: Server;
   servers?: Partial<Record<Server, Partial<Addresses>>>;
   /**
-   * Only a phone's shell can pay here, but for prepaid cards. Left out, it is so wherever a game server is named: the
-   * practice server, which completes orders by itself, is at the page's own host.
+   * Only a phone's shell can pay here, but for prepaid cards. Left out, it is so wherever a game server or a web API is
+   * named: the practice server, which completes orders by itself, is at the page's own host.
    */
   needsShellToPay?: boolean;
 }
@@ -46,7 +46,7 @@ export async function readConfig(): Promise<typeof config> {
     gameServer: `ws${secure}://${location.host}`,
     webApi: `http${secure}://${location.host}`,
     updateHost: `http${secure}://${location.host}`,
-    needsShellToPay: named.gameServer !== undefined,
+    needsShellToPay: Boolean(named.gameServer || named.webApi),
     ...named,
   });
 }
