@@ -256,9 +256,9 @@ export class MainView extends BaseBehaviour {
       await Resource.prepare(key);
       const part = await Resource.loadAsync(key);
       if (this.isDestroyed) return;
-      // Over the lobby, and under a window that has opened meanwhile.
-      const lobby = Application.stage.roots.indexOf(this.bottomBar.transform);
-      instantiate(part).transform.setParentAt(null, lobby + 1);
+      // Under the bar, whose face a home bar lifts up to the friends, and under a window that has opened meanwhile.
+      const bar = Application.stage.roots.indexOf(this.bottomBar.transform);
+      instantiate(part).transform.setParentAt(null, bar);
     } catch (error) {
       Debug.logWarning(error);
     }
