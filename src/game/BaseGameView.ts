@@ -45,17 +45,21 @@ export abstract class BaseGameView extends BaseBehaviour {
   }
 
   onReConnected(state: TableState): void {
-    // After a lost connection the players are reported only once the table has been set up again.
-    for (const player of this.appData.gameData.getPlayersByTableIDHaveChairID()) {
-      const seat = this.players[player.seatID];
-      if (seat.data !== player) seat.seat(player);
-    }
+    this.seatReported();
     // What a player may do depends on the others' chips.
     for (const { data } of this.players) data?.onReConnectedData(state);
     for (const seat of this.players) seat.onReConnected(state);
     // Whoever has a chair but no seat missed the own record, which a new login brings.
     if (this.appData.userData.chairID !== NOWHERE && !this.players.some((seat) => seat.isMyself())) {
       this.socket.close();
+    }
+  }
+
+  /** After a lost connection the players are reported only once the table has been set up again. */
+  protected seatReported(): void {
+    for (const player of this.appData.gameData.getPlayersByTableIDHaveChairID()) {
+      const seat = this.players[player.seatID];
+      if (seat.data !== player) seat.seat(player);
     }
   }
 

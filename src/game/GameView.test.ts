@@ -78,6 +78,19 @@ test('who comes back as a hand ends sees everybody, and no offer to show cards t
   expect([seatsTaken(game), isShown(game.view.operatePanelView.showCards)]).toEqual([[0, 1, 2], false]);
 });
 
+test('an onlooker who comes back as a hand ends also sees whoever waits for the next', () => {
+  const game = openScene({ status: UserStatus.LOOKON });
+  game.receive(CMDConfig.GET_LOGINSUCESS, { dwUserID: ME });
+  game.view.initPlayers();
+  game.enter({ id: ME, chair: 65535, status: UserStatus.LOOKON });
+  game.enter({ id: 2, chair: 1, status: UserStatus.PLAY });
+  game.enter({ id: 3, chair: 2, status: UserStatus.READY });
+  game.hear.end();
+  game.change({ id: 2, chair: 1 });
+  game.hear.state({ wDUser: undefined, lTotalScore: undefined });
+  expect(seatsTaken(game)).toEqual([1, 2]);
+});
+
 test.each([
   ['', 0],
   [', also when only the message before tells that a hand runs', undefined],

@@ -103,6 +103,7 @@ export abstract class HandView extends BaseGameView {
       this.publicCardsPanel.showCardData(gameData.publicCards);
     } else if (gameData.forbidActionTime > 0 && userData.looksOn) {
       // Who has stood up sees the last hand to its end.
+      this.seatReported();
       return;
     } else {
       gameData.dichiValue = 0;
