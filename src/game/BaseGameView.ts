@@ -67,7 +67,10 @@ export abstract class BaseGameView extends BaseBehaviour {
   onValidateOperate(result: ActionResult | HandStart): void {
     if ('wAddScoreUser' in result) this.seatOf(result.wAddScoreUser)?.setOperateOverUI(result);
     this.appData.gameData.validateOperateData(result);
-    if (result.wCurrentUser === NOWHERE) this.hideLight();
+    if (result.wCurrentUser === NOWHERE) {
+      this.hideLight();
+      for (const seat of this.players) seat.loseTurn();
+    }
     this.seatOf(result.wCurrentUser)?.setOperateUI(result);
   }
 

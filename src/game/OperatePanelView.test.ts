@@ -118,6 +118,20 @@ test('an amount being chosen stays when a rival leaves, unless nobody is left to
   expect(isShown(raise)).toBe(false);
 });
 
+test('when the raiser leaves, smaller raises are open, and whoever has nothing left to answer has no turn', () => {
+  const quickRaises = () =>
+    [raise.jiazhuBtn1, raise.jiazhuBtn2, raise.jiazhuBtn3].map(({ enabled }) => enabled);
+  turn(400, 1000, 700);
+  game.tap(controls.jiazhuButton);
+  expect(quickRaises()).toEqual([false, false, true]);
+  game.hear.action({ wAddScoreUser: 1, bAddGiveUp: 1, wCurrentUser: 0 });
+  expect(quickRaises()).toEqual([true, true, true]);
+  game.hear.action({ wAddScoreUser: 1, bAddGiveUp: 1 });
+  expect([shown(), isShown(raise), game.view.players[0].nickNameLabel.text]).toEqual(['before', false, 'P1']);
+  run(14_000);
+  expect(game.sentNow('17,1', '17,2')).toEqual([]);
+});
+
 test('the buttons behind the choice of an amount are gone while it is open', () => {
   const { shopButton, dayTaskButton, bgArea } = game.view;
   const seen = () => [raise, shopButton, dayTaskButton].map(isShown);

@@ -136,6 +136,7 @@ export class OperatePanelView extends BaseBehaviour {
     else this.genzhuButton.text = StringUtils.format(callNum, Utils.formatCurrency(lTurnLessScore));
     // The turn is told anew when somebody leaves meanwhile: an amount being chosen stays.
     if (!this.operateGroup.renderer.enabled || !canRaise) this.showOnly(this.operateGroup);
+    else this.raiseChipsPanel.offerQuickRaises();
   }
 
   /** Does what was chosen before the turn, and answers whether that fitted. */

@@ -215,6 +215,15 @@ export class PlayerView extends SeatView {
     if (this.isMyself()) this.offerChoices(player);
   }
 
+  /** Whoever had raised has left, and there is nothing to answer any more. */
+  loseTurn(): void {
+    const player = this.data;
+    if (!player || !this.progressTimer.gameObject.active) return;
+    this.endClock();
+    this.setOperateAction(player);
+    if (this.isMyself()) this.offerChoices(player);
+  }
+
   /** What the user can do until the next turn. After an all-in there is none. */
   private offerChoices(player: PlayerData): void {
     if (player.hasFolded) this.operatePanelView.showGameEndShowCard();
@@ -223,7 +232,8 @@ export class PlayerView extends SeatView {
   }
 
   private setOperateAction(player: PlayerData): void {
-    this.nickNameLabel.text = player.operateAction;
+    if (player.operateAction === player.nickName) this.showName();
+    else this.nickNameLabel.text = player.operateAction;
     this.fade(player.hasFolded ? FOLDED : 1);
     if (!player.hasFolded) return;
     this.chipPanel.data = player.lAddScoreCount;
@@ -313,7 +323,6 @@ export class PlayerView extends SeatView {
       this.offerChoices(player);
     }
     this.setOperateAction(player);
-    if (!action) this.showName();
     if (player.chairID === state.wCurrentUser) this.setOperateUI(state);
   }
 

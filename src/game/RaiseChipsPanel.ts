@@ -47,14 +47,19 @@ export class RaiseChipsPanel extends BaseBehaviour {
   initRaiseChipsPanel(): void {
     this.show(true);
     this.getComponent(UIAnchor)?.setUI();
+    this.offerQuickRaises();
+    this.sliderMoney.value = 0;
+    this.updateMoneyLabel();
+  }
+
+  /** Those that the turn allows. */
+  offerQuickRaises(): void {
     const { lTurnLessScore, lTurnMaxScore, lAddLessScore } = this.appData.gameData;
     for (const { button, bigBlinds } of this.quickRaises) {
       const chips = bigBlinds * this.bigBlind;
       button.text = Utils.formatCurrency(chips);
       button.enabled = Math.max(lTurnLessScore, lAddLessScore) <= chips && chips <= lTurnMaxScore;
     }
-    this.sliderMoney.value = 0;
-    this.updateMoneyLabel();
   }
 
   updateMoneyLabel(): void {
