@@ -76,6 +76,7 @@ export class ChangeServer extends BaseBehaviour {
       // No stay can end before it has begun: this is a late second answer to the way back.
       if (!this.isMain && this.step) return;
       this.cancelInvoke('askAgain');
+      this.step = null;
       const { callBack } = this;
       this.appData.lastServerId = 0;
       this.hideLoading();

@@ -97,6 +97,9 @@ test.each([
     expect(game.busy.giveUp).not.toBeNull();
     game.receive('100,100', { sid: 0 });
   }
+  // The other try may be refused only when this was read.
+  if (tries > 1) game.receive(command, data);
+  expect(game.popups).toHaveLength(1);
   expect(moved.mock.calls).toEqual([[false]]);
   expect([game.busy.isUp, Application.loadedLevelName]).toEqual([false, 'MainSceneUI']);
 });
