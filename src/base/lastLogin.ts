@@ -51,6 +51,7 @@ let former = { ...NONE, bound: '' };
 export function expectLogin(account: string, digest: string): void {
   const expected = expectedLogin();
   const isAskedAgain = account === expected.account && digest === expected.password;
+  // The first try may have been taken, unless there was another before it that may have been.
   if (!isAskedAgain || !former.account) former = { ...expected, bound: boundAccount() };
   store({ account, password: digest });
 }
