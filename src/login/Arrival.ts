@@ -99,10 +99,13 @@ export abstract class Arrival extends BaseBehaviour {
   getLastServerInfo(): void {
     const { roomList, lastServerId } = this.appData;
     const room = roomList.find(({ id }) => id === lastServerId) ?? new RoomData();
-    this.globalBehaviour.changeServerLogic.changeServer(room, false, (hasMoved) => {
+    const { changeServerLogic } = this.globalBehaviour;
+    changeServerLogic.changeServer(room, false, (hasMoved) => {
       this.appData.lastServerId = 0;
       if (hasMoved) this.enterGameCompLete();
-      else this.enterLobby();
+      else if (changeServerLogic.isMain || !this.socket.connected) this.enterLobby();
+      // A room in trouble has not turned the player back, and would go on keeping the chair.
+      else changeServerLogic.changeServer(null, true, () => this.enterLobby());
     });
   }
 

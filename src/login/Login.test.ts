@@ -257,6 +257,16 @@ test.each([
       game.receive('100,100', { sid: 0 });
     },
   ],
+  [
+    'held a chair in a room that is in trouble',
+    (game: ReturnType<typeof openSession>) => {
+      game.receive('23,300', { wMessageType: 2000, szContent: 30 });
+      game.sent();
+      game.popups[0].ok?.();
+      expect(game.sent('100,1')).toEqual([{ command: '100,1', data: {} }]);
+      game.receive('100,100', { sid: 0 });
+    },
+  ],
 ])('who %s comes to the lobby', (_, happen) => {
   const game = openSession();
   game.socket.onOpen();
