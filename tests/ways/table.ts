@@ -96,7 +96,12 @@ export const tableWays = {
   },
   'chat faces': chat,
   'chat phrases': chatTab('文字消息'),
-  'chat history': chatTab('消息记录'),
+  'chat history': async (game: Game) => {
+    await rivalsTalk(game);
+    await game.tap('按钮组/聊天按钮');
+    await game.tap('左边工具栏/消息记录');
+    await game.waitFor('HistoryRecordListItemUI');
+  },
   'rivals talk': rivalsTalk,
   'player card': async (game: Game) => {
     await table(game);
