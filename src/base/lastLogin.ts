@@ -51,8 +51,9 @@ let former = { ...NONE, bound: '' };
 export function expectLogin(account: string, digest: string): void {
   const expected = expectedLogin();
   const isAskedAgain = account === expected.account && digest === expected.password;
-  // The first try may have been taken, unless there was another before it that may have been.
-  if (!isAskedAgain || !former.account) former = { ...expected, bound: boundAccount() };
+  // The first try may have been taken, unless the guest may have got another phone before it.
+  const hadPhone = former.account !== '' && former.account === former.bound;
+  if (!isAskedAgain || !hadPhone) former = { ...expected, bound: boundAccount() };
   store({ account, password: digest });
 }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { lastLogin, rememberAccount } from '../base/lastLogin.ts';
+import { expectLogin, lastLogin, rememberAccount } from '../base/lastLogin.ts';
 import { MailStorage } from '../base/MailStorage.ts';
 import { PersonalData } from '../base/module/PersonalData.ts';
 import { requests } from '../base/testing/http.ts';
@@ -207,6 +207,16 @@ test.each([
       requests.at(-1)?.fail();
       window.onBlindButton();
       requests.at(-1)?.answer({ ErrorCode: 32 });
+    },
+  ],
+  [
+    'got none, nor one to the new password of a friend, and was refused at the third try',
+    (window: BlindPhoneWin) => {
+      expectLogin('13900000000', 'friend');
+      window.onBlindButton();
+      requests.at(-1)?.fail();
+      window.onBlindButton();
+      requests.at(-1)?.answer({ ErrorCode: 10 });
     },
   ],
 ])('who %s comes back with the phone all the same', (_, goOn) => {
