@@ -208,6 +208,25 @@ test.each([
   expect(said()).toEqual([text]);
 });
 
+test('the button of a gift lights up for the days signed in, and its caption tells the state', () => {
+  open();
+  const gifts = [
+    { TaskID: 1, RequestNum: 3, Num: 3, states: 1 },
+    { TaskID: 2, RequestNum: 7, Num: 3, states: 2 },
+    { TaskID: 3, RequestNum: 3, Num: 3, states: 3 },
+  ];
+  game.receive('201,103', { ttp: 60, ...columns(gifts) });
+  expect(
+    window.signRewardItemList
+      .slice(0, 3)
+      .map(({ getBtn, stateLabel }) => [getBtn.sprite?.source, stateLabel.text]),
+  ).toEqual([
+    ['lottery.plist/lotterybtn_4.png', '累计3天'],
+    ['lottery.plist/lotterybtn_3.png', '领取'],
+    ['lottery.plist/lotterybtn_3.png', '已领取'],
+  ]);
+});
+
 test('a gift for days signed in is claimed once, and tells what is in it', () => {
   open();
   const gift = {

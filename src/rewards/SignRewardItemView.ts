@@ -37,10 +37,10 @@ export class SignRewardItemView extends BaseBehaviour implements ClaimListener {
     this._data = task;
     this.lotteryWin = lotteryWin;
     const { howDay, lingqu, yilingqu } = LanguageConfig;
-    const { state, maximum } = task;
+    const { state, value, maximum } = task;
     const isRunning = state === TaskState.RUNNING;
     const isClaimable = state === TaskState.CLAIMABLE;
-    this.getBtn.dress(isClaimable ? CLAIM : REST);
+    this.getBtn.dress(value >= maximum && state !== TaskState.CLAIMED ? CLAIM : REST);
     this.stateLabel.text = isRunning ? StringUtils.format(howDay, maximum) : isClaimable ? lingqu : yilingqu;
     this.showContent();
   }
