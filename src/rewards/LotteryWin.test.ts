@@ -257,7 +257,7 @@ test('a gift for days signed in is claimed once, and tells what is in it', () =>
   ready.onGetBtn();
   expect(game.sent('201,8')).toHaveLength(1);
   game.receive('201,108', { code: 1, taskid: 1 });
-  expect(said()).toEqual(['恭喜你成功领取累计签到3天奖励1000游戏币+喇叭']);
+  expect([said(), celebrated()]).toEqual([['恭喜你成功领取累计签到3天奖励1000游戏币+喇叭'], []]);
   ready.onGetBtn();
   expect([game.sent('201,8'), ready.stateLabel.text]).toEqual([[], '已领取']);
 });

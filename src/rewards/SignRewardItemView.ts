@@ -5,7 +5,6 @@ import { type Task, TaskState } from '../base/tasks.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
 import { BaseBehaviour, type Responses, StringUtils } from '../vek/index.ts';
-import { celebrate } from './claims.ts';
 import type { LotteryWin } from './LotteryWin.ts';
 
 const CLAIM = 'lottery.plist/lotterybtn_4.png';
@@ -88,9 +87,8 @@ export class SignRewardItemView extends BaseBehaviour implements ClaimListener {
   onGetTaskAward(claim: { code: number; taskid: number }): void {
     if (!this._data || !this.lotteryWin || !this.tellsClaim(claim)) return;
     this.onSetData({ ...this._data, state: TaskState.CLAIMED }, this.lotteryWin);
-    const { content, maximum, rewardList } = this._data;
+    const { content, maximum } = this._data;
     const text = StringUtils.format(LanguageConfig.leijiqiandao, maximum, content.replace('\n', '+'));
     this.showBanner(null, text);
-    celebrate(this, rewardList);
   }
 }
