@@ -6,11 +6,6 @@ import { ways } from './ways.ts';
 let game: Game;
 afterEach(() => game?.close());
 
-async function celebrated(): Promise<void> {
-  await game.waitUntilSeen('RewardEffectWindowUI/遮罩');
-  await game.waitUntilGone('RewardEffectWindowUI/遮罩');
-}
-
 test('a day begins with the wheel, and pays for playing', { timeout: 180_000 }, async () => {
   game = await openGame({ isFirstVisit: true });
   await ways.lobby(game);
@@ -19,7 +14,8 @@ test('a day begins with the wheel, and pays for playing', { timeout: 180_000 }, 
   account.played = { ...playedOn(account, hall.world.now()), hands: 5 };
   await game.waitFor('转盘img/item0/道具img');
   await game.tap('指针背景');
-  await celebrated();
+  await game.waitUntilSeen('RewardEffectWindowUI/遮罩');
+  await game.waitUntilGone('RewardEffectWindowUI/遮罩');
   expect((await game.find('天数label'))?.text).toBe('1');
   await game.tap('LotteryWindowUI/返回按钮');
   await game.tap('查看详情');
@@ -33,7 +29,6 @@ test('a day begins with the wheel, and pays for playing', { timeout: 180_000 }, 
   await game.tap('任务按钮');
   const { coins } = account;
   await game.tap('TaskItemUI/领取按钮');
-  await celebrated();
-  expect(account.coins).toBe(coins + 1_000);
+  await expect.poll(() => account.coins).toBe(coins + 1_000);
   expect(await game.errors()).toEqual([]);
 });

@@ -129,8 +129,7 @@ export class ActiveWin extends Window {
       [active, ...active.steps].map((task) => ({ active, task })),
     );
     const claimed = all.find(({ task }) => task.taskID === taskid);
-    const rewardList = claimed?.task.rewardList ?? '';
-    tellClaim(this, code, giftText(claimed?.active.title ?? '', rewardList), rewardList);
+    tellClaim(this, code, giftText(claimed?.active.title ?? '', claimed?.task.rewardList ?? ''));
     // It may have been paid before.
     if (code !== 1) this.askForActivities();
     if (code !== 1 || !claimed) return;

@@ -4,8 +4,8 @@ import { readFreeGifts } from '../base/freeGifts.ts';
 import { sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
 import type { List } from '../kelo/gui/index.ts';
 import { Event, type Responses, Window } from '../vek/index.ts';
-import { celebrate, giftText, tellClaim } from './claims.ts';
-import { COINS, RELIEF, VIP_GIFT, vipGift } from './gifts.ts';
+import { giftText, tellClaim } from './claims.ts';
+import { RELIEF, VIP_GIFT, vipGift } from './gifts.ts';
 
 /** What can be had for nothing: a VIP's gift of the day, relief money, and a gift for this and that. */
 export class FreeGiftWin extends Window {
@@ -73,17 +73,15 @@ export class FreeGiftWin extends Window {
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
     const gift = code === 1 ? this.take(taskid) : null;
     const { title = '', rewardList = '' } = gift ?? {};
-    tellClaim(this, code, giftText(title, rewardList), rewardList);
+    tellClaim(this, code, giftText(title, rewardList));
     // It may have been paid before. And whoever has coins by now gets no relief money.
     this.askForGifts();
   }
 
   /** That relief money was paid is told by the game as a whole. Where it was not, the list says why. */
   onGetDoleInfo({ get, Score }: { get: number; Score: number }): void {
-    if (get === 1 && Score > 0) {
-      this.take(RELIEF);
-      celebrate(this, `1:${COINS}:${Score}`);
-    } else this.askForGifts();
+    if (get === 1 && Score > 0) this.take(RELIEF);
+    else this.askForGifts();
   }
 
   private take(taskID: number): Task | null {

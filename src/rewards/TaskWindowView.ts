@@ -48,7 +48,7 @@ export class TaskWindowView extends Window {
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
     // A new first list, while it waits for the second, holds the task as it was before the claim.
     const claimed = [...this.taskData, ...this.daily].filter(({ taskID }) => taskID === taskid);
-    tellClaim(this, code, claimText(claimed[0]), claimed[0]?.rewardList);
+    tellClaim(this, code, claimText(claimed[0]));
     if (code === 1) for (const task of claimed) task.state = TaskState.CLAIMED;
     this.showTasks();
     this.askForTasks();

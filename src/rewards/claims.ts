@@ -10,12 +10,10 @@ export function celebrate(opener: BaseBehaviour, rewardList: string): void {
   opener.addWindow('prefab/RewardEffectWindowUI', (_, popup) => popup.onSetRewardData(rewardList));
 }
 
-/** Says what became of a claim. What it has brought is noted down and shown. */
-export function tellClaim(opener: BaseBehaviour, code: number, text: string, rewardList = ''): void {
+/** Says what became of a claim, and notes down what it has brought. */
+export function tellClaim(opener: BaseBehaviour, code: number, text: string): void {
+  if (code === 1) MailStorage.onAddSysNotice(text);
   opener.showBanner(null, code === 1 ? text : errorText(code));
-  if (code !== 1) return;
-  MailStorage.onAddSysNotice(text);
-  celebrate(opener, rewardList);
 }
 
 /** What the player reads when a gift was claimed, or one of which nothing is known. */

@@ -7,7 +7,7 @@ import { StringUtils } from '../vek/index.ts';
 export const VIP_GIFT = 0;
 export const RELIEF = 5099;
 
-export const COINS = 20;
+const COINS = 20;
 
 /** A VIP's coins a day, by level. Who is none reads of the most there is. */
 const VIP_COINS = [45_000, 2_000, 8_000, 20_000, 45_000];

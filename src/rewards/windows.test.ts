@@ -57,7 +57,6 @@ const tap = (window: Window, row: number, button: string) => {
   const buttons = window.transform.findChildren().filter(({ name }) => name === button);
   buttons[row].gameObject.sendMessage('onTouchTab');
 };
-const celebrated = () => game.addWindow.mock.calls.splice(0).map(([key]) => key);
 const said = () => game.banners.splice(0);
 
 test('both lists of tasks are shown as one, and whatever else is listed stays out', () => {
@@ -73,7 +72,7 @@ test('both lists of tasks are shown as one, and whatever else is listed stays ou
   game.receive('201,108', { code: 1, taskid: 8 });
   expect(said()).toEqual(['任务完成，获得8游戏币！']);
   expect(MailStorage.onGetSysNoticeList().at(-1)?.msg).toBe('任务完成，获得8游戏币！');
-  expect(celebrated()).toEqual(['prefab/RewardEffectWindowUI']);
+  expect(game.addWindow).not.toHaveBeenCalled();
   expect(game.sent('201,3')).toEqual([{ command: '201,3', data: { tp: 1 } }]);
   // Before the new lists have come.
   expect(rows(window)[1]).toBe(' 已完成 task 8 已领取');
