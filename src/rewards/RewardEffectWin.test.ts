@@ -13,9 +13,9 @@ function enter(): void {
   game.appData.setShopList(columns([COINS, VIP_CARD]));
 }
 
-function open(...rewards: string[]): RewardEffectWin {
+function open(reward: string): RewardEffectWin {
   const window = new RewardEffectWindowUI().init().getComponent(Window) as RewardEffectWin;
-  for (const reward of rewards) window.onSetRewardData(reward);
+  window.onSetRewardData(reward);
   pass();
   return window;
 }
@@ -25,37 +25,36 @@ const amounts = () =>
     gameObject.getComponentsInChildren(TextField).map(({ text }) => text),
   );
 
-test('shows the articles of a reward with their amounts, for three seconds', () => {
+test('shows the articles of a reward with their amounts, in the middle, for three seconds', () => {
   enter();
-  open('1:20:9999;1:99:1;2:购物卡:1;1:20:12900;1:2:604800;');
+  const { rewardList } = open('1:20:9999;1:99:1;2:购物卡:1;1:20:12900;1:2:604800;');
   expect(amounts()).toEqual([['9,999', '1.2万', '7天']]);
+  expect(rewardList.transform.children.map(({ x }) => x)).toEqual([0, 273, 546]);
+  expect([rewardList.transform.x, rewardList.transform.bounds.width]).toEqual([80.5, 799]);
   run(2_900);
   expect(amounts()).toHaveLength(1);
   run(200);
   expect(amounts()).toEqual([]);
 });
 
-test('shows every reward, whenever it comes: the next after three seconds, or with a tap', () => {
+test('goes with a tap, and another that was opened meanwhile stays for its own time', () => {
   enter();
-  const window = open('1:20:1', '1:20:2');
-  open('1:20:3');
-  expect(amounts()).toEqual([['1']]);
-  run(3_000);
-  expect(amounts()).toEqual([['2']]);
+  const window = open('1:20:1');
   run(2_000);
-  window.onMaskBg();
-  expect(amounts()).toEqual([['3']]);
-  run(2_900);
-  expect(amounts()).toEqual([['3']]);
+  open('1:20:2');
   window.onMaskBg();
   pass();
+  expect(amounts()).toEqual([['2']]);
+  run(2_900);
+  expect(amounts()).toEqual([['2']]);
+  run(200);
   expect(amounts()).toEqual([]);
 });
 
-test('goes with its scene, whatever is still to be shown', () => {
+test('celebrates also what the shop has no picture of', () => {
   enter();
-  open('1:20:1', '1:20:2');
-  Window.cleanAll();
-  run(4_000);
+  open('2:购物卡:1');
+  expect(amounts()).toEqual([[]]);
+  run(3_100);
   expect(amounts()).toEqual([]);
 });
