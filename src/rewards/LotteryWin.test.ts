@@ -132,6 +132,7 @@ test('a wheel costs what it says, to the last coin', () => {
   won(9);
   run(5_300);
   expect(MailStorage.onAddSysNotice).toHaveBeenCalledWith('花费5万游戏币通过大转盘获得1购物卡');
+  expect(celebrated()).toEqual(['prefab/RewardEffectWindowUI']);
   // The next one may be free again.
   expect(game.sent('201,3')).toEqual([{ command: '201,3', data: { tp: 0 } }]);
 });

@@ -9,7 +9,6 @@ import { Utils } from '../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { AudioTool, type GameObject, Tween } from '../kelo/index.ts';
 import { type BitMapLabel, Event, type Responses, StringUtils, Window } from '../vek/index.ts';
-import { celebrate } from './claims.ts';
 import type { LotteryItemView } from './LotteryItemView.ts';
 import type { Popups } from './Popups.ts';
 import { countPrize, notePrize, type SpinResult, tellLater, type Wheel } from './prizes.ts';
@@ -245,7 +244,7 @@ export class LotteryWin extends Window implements ClaimListener {
       this.showSigned();
       this.askForGifts();
     }
-    celebrate(this, prize);
+    this.addWindow('prefab/RewardEffectWindowUI', (_, popup) => popup.onSetRewardData(prize));
     if (this.chooseIndex !== FREE) this.appData.utilGlobalModule.askForGlobalTasks();
   }
 

@@ -1,14 +1,8 @@
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { MailStorage } from '../base/MailStorage.ts';
 import { errorText } from '../base/resultText.ts';
-import { readRewards, rewardText } from '../base/rewards.ts';
+import { rewardText } from '../base/rewards.ts';
 import type { BaseBehaviour } from '../vek/index.ts';
-
-/** Shows what the player has got; of prizes that the shop does not have there is nothing to be seen. */
-export function celebrate(opener: BaseBehaviour, rewardList: string): void {
-  if (!readRewards(rewardList).some(({ goods }) => goods)) return;
-  opener.addWindow('prefab/RewardEffectWindowUI', (_, popup) => popup.onSetRewardData(rewardList));
-}
 
 /** Says what became of a claim, and notes down what it has brought. */
 export function tellClaim(opener: BaseBehaviour, code: number, text: string): void {
