@@ -28,6 +28,12 @@ export function readRewards(text: string): Reward[] {
   });
 }
 
+/** What can be won in a slot of the lucky wheel: an article's id counts there, whatever stands before it. */
+export function readPrize(entry: string): Reward | undefined {
+  const [article] = readRewards(entry.replace(/^[^:]*/, ARTICLE));
+  return article ?? readRewards(entry)[0];
+}
+
 /** "500", or "7天" of what lasts for a time; `write` may shorten or group the pieces. */
 export function rewardCount({ goods, count }: Reward, write: (count: string) => string = String): string {
   return goods && goods.tp !== COUNTED ? Utils.formatCD(Number(count), 'd天') : write(count);

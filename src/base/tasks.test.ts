@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { rewardText } from './rewards.ts';
+import { readPrize, rewardText } from './rewards.ts';
 import { claimText, readTasks, sortTasks, type Task, type TaskList } from './tasks.ts';
 import { COINS, columns, openGlobals, VIP_CARD } from './testing/game.ts';
 
@@ -13,6 +13,11 @@ test.each([
   ['1:2:604800', '7天普通VIP'],
 ])('the reward %j reads %j', (reward, text) => {
   expect(rewardText(reward, '和')).toBe(text);
+});
+
+test('a prize of the wheel is known by its id, or else by its name', () => {
+  const names = ['1:20:500', '0:20:500', '2:购物卡:1', '1:99:1'].map((entry) => readPrize(entry)?.name);
+  expect(names).toEqual(['游戏币', '游戏币', '购物卡', undefined]);
 });
 
 test('a claim tells what it brought, also when the task is not known', () => {

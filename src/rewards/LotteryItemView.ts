@@ -1,4 +1,4 @@
-import { readRewards, rewardCount } from '../base/rewards.ts';
+import { readPrize, rewardCount } from '../base/rewards.ts';
 import { Utils } from '../base/Utils.ts';
 import type { Sprite, TextField } from '../kelo/gui/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
@@ -12,7 +12,7 @@ export class LotteryItemView extends BaseBehaviour {
 
   /** A prize that the shop does not have has a name and no picture. */
   onSetData(entry: string): void {
-    const [reward] = readRewards(entry);
+    const reward = readPrize(entry);
     const goods = reward?.goods;
     if (goods) this.propImg.source = goods.path;
     this.propImg.alpha = goods ? 1 : 0;

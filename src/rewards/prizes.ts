@@ -1,7 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { MailStorage } from '../base/MailStorage.ts';
-import { readRewards, rewardCount } from '../base/rewards.ts';
+import { readPrize, rewardCount } from '../base/rewards.ts';
 import { Utils } from '../base/Utils.ts';
 import { off, on, setTimeout } from '../kelo/index.ts';
 import { globals, StringUtils } from '../vek/index.ts';
@@ -25,7 +25,7 @@ const PATIENCE = 10_000;
 
 /** Notes down what a spin has brought, and answers it in words: nothing for what nobody could name. */
 export function notePrize({ costFee }: Wheel, prize: string): string {
-  const [reward] = readRewards(prize);
+  const reward = readPrize(prize);
   if (!reward) return '';
   const { lotteryRewardDesc, getLotteryRewardByFree, getLotteryRewardByChip } = LanguageConfig;
   const what = [rewardCount(reward, Utils.formatCurrency), reward.name];
