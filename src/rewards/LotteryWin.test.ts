@@ -137,17 +137,11 @@ test('a wheel costs what it says, to the last coin', () => {
   expect(game.sent('201,3')).toEqual([{ command: '201,3', data: { tp: 0 } }]);
 });
 
-test('the prizes of a wheel that come late are not shown on another, nor those of another meanwhile', () => {
+test('the wheel stays as it is until the prizes of another have come, and late ones are not shown on a third', () => {
   open({ isHadSigned: true });
-  const isCovered = () => {
-    run(600);
-    return window.xuanZhuanImg.gameObject.active;
-  };
-  expect(isCovered()).toBe(false);
   choose(2);
-  expect(isCovered()).toBe(true);
+  expect(window.xuanZhuanImg.gameObject.active).toBe(false);
   choose(1);
-  expect(isCovered()).toBe(false);
   game.receive('201,107', { tid: 22002, r: { Rwd: prizes(2) } });
   expect(window.lotteryItemList.map(({ propName }) => propName.text)).toEqual([
     ...Array(9).fill('1'),

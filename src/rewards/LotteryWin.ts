@@ -41,7 +41,7 @@ export class LotteryWin extends Window implements ClaimListener {
 
   panBgImg!: Sprite;
   lotteryItemList!: readonly LotteryItemView[];
-  /** Covers the prizes until those of the chosen wheel are there, and flies round when they are put up. */
+  /** Covers the wheel until the first one is there, and flies round whenever one is put up. */
   xuanZhuanImg!: Sprite;
 
   pointer!: WheelPointer;
@@ -133,15 +133,8 @@ export class LotteryWin extends Window implements ClaimListener {
     this.costFeeImg.gameObject.active = index === FREE;
     this.costObj.active = index !== FREE;
     this.costBitMap.text = Utils.formatCurrency(costFee);
-    if (rwd) {
-      this.onSetLotteryView(rwd);
-      return;
-    }
-    // Nobody may take the prizes of another wheel for what this one offers.
-    Tween.stop(this.xuanZhuanImg.transform);
-    this.xuanZhuanImg.gameObject.active = true;
-    this.showWindowLoading();
-    this.socket.fetch(CMDConfig.SEND_SELECT_REWARDLIST, { taskid: taskId });
+    if (rwd) this.onSetLotteryView(rwd);
+    else this.socket.fetch(CMDConfig.SEND_SELECT_REWARDLIST, { taskid: taskId });
   }
 
   private onSetLotteryView(prizes: readonly string[]): void {
@@ -182,6 +175,7 @@ export class LotteryWin extends Window implements ClaimListener {
     if (!wheel) return;
     if (!wheel.rwd) {
       // They may have been lost on their way.
+      this.showWindowLoading();
       this.choose(this.chooseIndex);
       return;
     }
