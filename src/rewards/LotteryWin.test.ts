@@ -165,6 +165,16 @@ test.each([
   expect(spins()).toHaveLength(isUsed ? 0 : 1);
 });
 
+test('the pointer is dull after a spin that a paid wheel has refused, until a wheel is shown anew', () => {
+  open({ isHadSigned: true });
+  play();
+  game.receive(RESULT, { Code: 5, gindex: 0 });
+  expect(window.zhiZhenImg.source).toBe('lottery.plist/zhizhen2.png');
+  choose(2);
+  game.receive('201,107', { tid: 22002, r: { Rwd: prizes(2) } });
+  expect(window.zhiZhenImg.source).toBe('lottery.plist/zhizhen.png');
+});
+
 test('an answer that is only late turns the wheel all the same', () => {
   open();
   play();

@@ -163,9 +163,8 @@ export class LotteryWin extends Window implements ClaimListener {
     else if (!this.appData.userData.isHadSigned) this.choose(FREE);
   }
 
-  /** The free wheel tells whether its spin is still to be had. */
-  private showSigned(): void {
-    const isUsed = this.appData.userData.isHadSigned && this.chooseIndex === FREE;
+  /** The free wheel tells whether its spin is still to be had, and any wheel that it has refused one. */
+  private showSigned(isUsed = this.appData.userData.isHadSigned && this.chooseIndex === FREE): void {
     this.zhiZhenImg.source = drawn(isUsed ? 'zhizhen2' : 'zhizhen');
     this.costFeeImg.source = drawn(isUsed ? 'txt_qiandao2' : 'txt_qiandao');
   }
@@ -213,11 +212,8 @@ export class LotteryWin extends Window implements ClaimListener {
       const isNews = Code === 0 && !userData.isHadSigned;
       this.showBanner(null, isNews ? LanguageConfig.hadSigned : errorText(Code));
       this.isRotating = false;
-      if (Code === 0) {
-        userData.isHadSigned = true;
-        this.askForGifts();
-      }
-      this.showSigned();
+      if (Code === 0) userData.isHadSigned = true;
+      this.showSigned(userData.isHadSigned);
       return;
     }
     if (wheel !== this.wheels[this.chooseIndex]) this.choose(this.wheels.indexOf(wheel));
