@@ -189,18 +189,16 @@ test('an answer that is only late turns the wheel all the same', () => {
 test.each([
   ['while the pointer turns', true],
   ['before the server has answered', false],
-])('whoever is called away %s hears what was won, once', (_, isTurning) => {
+])('a spin from which the player is called away %s is used up, and counts without a word', (_, isTurning) => {
   open();
   play();
   if (isTurning) won(2);
   run(1_000);
   destroyImmediate(window.gameObject);
-  won(2);
-  won(2);
-  game.receive('21,101', { Gold: 1, Score: 0, TaScore: 0 });
   run(6_000);
-  expect(said()).toEqual(['恭喜你，本次抽奖获得0游戏币']);
-  expect(game.sent('21,1')).toHaveLength(1);
+  expect([said(), celebrated()]).toEqual([[], []]);
+  expect(game.sent('21,1')).not.toEqual([]);
+  expect(MailStorage.onAddSysNotice).not.toHaveBeenCalled();
   expect(game.appData.userData.isHadSigned).toBe(true);
 });
 

@@ -11,7 +11,7 @@ import { AudioTool, type GameObject, Tween } from '../kelo/index.ts';
 import { type BitMapLabel, Event, type Responses, StringUtils, Window } from '../vek/index.ts';
 import type { LotteryItemView } from './LotteryItemView.ts';
 import type { Popups } from './Popups.ts';
-import { countPrize, notePrize, type SpinResult, tellLater, type Wheel } from './prizes.ts';
+import { countPrize, notePrize, type SpinResult, type Wheel } from './prizes.ts';
 import type { SignRewardItemView } from './SignRewardItemView.ts';
 import type { WheelPointer } from './WheelPointer.ts';
 
@@ -67,8 +67,8 @@ export class LotteryWin extends Window implements ClaimListener {
   private isRotating = false;
   /** The wheel whose result is awaited. */
   private spun: Wheel | null = null;
-  /** While the pointer is on its way to it. */
-  private prize = '';
+  /** What the last spin has won. */
+  private rewardList = '';
   private popupLogic: Popups | null = null;
 
   /** The lobby's popups go on when this one goes. */
@@ -218,23 +218,22 @@ export class LotteryWin extends Window implements ClaimListener {
     }
     if (wheel !== this.wheels[this.chooseIndex]) this.choose(this.wheels.indexOf(wheel));
     this.isRotating = true;
-    this.prize = wheel.rwd?.[gindex] ?? '';
+    this.rewardList = wheel.rwd?.[gindex] ?? '';
     this.pointer.turnTo(gindex, this.onRoationComplete, this);
     this.audioTool.playEffect(DataConfig.sound.effect_newzhuanpan);
     countPrize(wheel);
   }
 
   private onRoationComplete(): void {
-    const { prize } = this;
-    this.prize = '';
+    const { rewardList } = this;
     this.isRotating = false;
-    const text = notePrize(this.wheels[this.chooseIndex], prize);
+    const text = notePrize(this.wheels[this.chooseIndex], rewardList);
     if (text) this.setRewardLabelAni(text);
     if (this.chooseIndex === FREE) {
       this.showSigned();
       this.askForGifts();
     }
-    this.addWindow('prefab/RewardEffectWindowUI', (_, popup) => popup.onSetRewardData(prize));
+    this.addWindow('prefab/RewardEffectWindowUI', (_, popup) => popup.onSetRewardData(rewardList));
     if (this.chooseIndex !== FREE) this.appData.utilGlobalModule.askForGlobalTasks();
   }
 
@@ -295,9 +294,8 @@ export class LotteryWin extends Window implements ClaimListener {
     super.onDestroy();
     this.hideWindowLoading();
     AudioTool.stopAllEffects();
-    const text = this.prize && notePrize(this.wheels[this.chooseIndex], this.prize);
-    if (text) this.showBanner(null, text);
-    if (this.spun && this.isRotating) tellLater(this.spun);
+    // Its answer comes before those to what is asked here.
+    if (this.spun && this.isRotating) countPrize(this.spun);
     this.popupLogic?.onShowWindow();
   }
 }
