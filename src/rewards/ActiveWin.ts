@@ -130,8 +130,6 @@ export class ActiveWin extends Window {
     );
     const claimed = all.find(({ task }) => task.taskID === taskid);
     tellClaim(this, code, giftText(claimed?.active.title ?? '', claimed?.task.rewardList ?? ''));
-    // It may have been paid before.
-    if (code !== 1) this.askForActivities();
     if (code !== 1 || !claimed) return;
     claimed.task.state = TaskState.CLAIMED;
     this.onGetChoosedActive(claimed.active.taskID);

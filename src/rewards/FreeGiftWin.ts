@@ -74,14 +74,11 @@ export class FreeGiftWin extends Window {
     const gift = code === 1 ? this.take(taskid) : null;
     const { title = '', rewardList = '' } = gift ?? {};
     tellClaim(this, code, giftText(title, rewardList));
-    // It may have been paid before. And whoever has coins by now gets no relief money.
-    this.askForGifts();
   }
 
-  /** That relief money was paid is told by the game as a whole. Where it was not, the list says why. */
+  /** That relief money was paid, or was not, is told by the game as a whole. */
   onGetDoleInfo({ get, Score }: { get: number; Score: number }): void {
     if (get === 1 && Score > 0) this.take(RELIEF);
-    else this.askForGifts();
   }
 
   private take(taskID: number): Task | null {

@@ -261,13 +261,12 @@ export class LotteryWin extends Window implements ClaimListener {
   }
 
   /** What a gift has brought is told by the gift. */
-  tellsClaim(): boolean {
-    return false;
+  tellsClaim({ code }: { code: number }): boolean {
+    return code !== 1;
   }
 
-  /** One that is refused may have been claimed before. */
   onGetTaskAward({ code }: { code: number }): void {
-    if (code !== 1) this.askForGifts();
+    if (code !== 1) this.showBanner(null, errorText(code));
   }
 
   /** The pointer glows for a newcomer who has not signed in this month. */

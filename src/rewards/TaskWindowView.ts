@@ -1,6 +1,6 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
-import { claimText, readTasks, sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
+import { claimText, readTasks, sortTasks, type Task, type TaskList } from '../base/tasks.ts';
 import type { List } from '../kelo/gui/index.ts';
 import { Event, type Responses, Window } from '../vek/index.ts';
 import { tellClaim } from './claims.ts';
@@ -36,21 +36,13 @@ export class TaskWindowView extends Window {
     } else if (reply.ttp === TaskType.DAYBIZO) {
       this.hideWindowLoading();
       this.taskData = [...this.daily, ...readTasks(reply)];
-      this.showTasks();
+      this.taskList.refresh(sortTasks(this.taskData));
     }
   }
 
-  private showTasks(): void {
-    this.taskList.refresh(sortTasks(this.taskData));
-  }
-
-  /** A claim changes what else there is to claim; one that is refused may have been paid before. */
+  /** The lists tell what a claim has changed. */
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
-    // A new first list, while it waits for the second, holds the task as it was before the claim.
-    const claimed = [...this.taskData, ...this.daily].filter(({ taskID }) => taskID === taskid);
-    tellClaim(this, code, claimText(claimed[0]));
-    if (code === 1) for (const task of claimed) task.state = TaskState.CLAIMED;
-    this.showTasks();
-    this.askForTasks();
+    tellClaim(this, code, claimText(this.taskData.find(({ taskID }) => taskID === taskid)));
+    if (code === 1) this.askForTasks();
   }
 }

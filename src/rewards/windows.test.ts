@@ -74,19 +74,10 @@ test('both lists of tasks are shown as one, and whatever else is listed stays ou
   expect(MailStorage.onGetSysNoticeList().at(-1)?.msg).toBe('任务完成，获得8游戏币！');
   expect(game.addWindow).not.toHaveBeenCalled();
   expect(game.sent('201,3')).toEqual([{ command: '201,3', data: { tp: 1 } }]);
-  // Before the new lists have come.
+  list(1, task(9, 3), task(7, 1));
+  expect(rows(window)[0]).toBe(' 已完成 task 8 领取');
+  list(15, task(8, 3, { Num: 7 }));
   expect(rows(window)[1]).toBe(' 已完成 task 8 已领取');
-});
-
-test('a task that was claimed while a new list was on its way is not offered again', () => {
-  const window = open(TaskWindowUI);
-  const before = () => list(1, task(7, 2), task(8, 2));
-  before();
-  list(15);
-  before();
-  game.receive('201,108', { code: 1, taskid: 8 });
-  list(15);
-  expect(rows(window).map((row) => row.slice(-3))).toEqual([' 领取', '已领取']);
 });
 
 describe.each([
@@ -104,10 +95,10 @@ describe.each([
     asked();
   });
 
-  test('tells why a claim is refused, and what became of one without an answer', () => {
+  test('tells why a claim is refused and stays as it is, and asks what became of one without an answer', () => {
     game.receive('201,108', { code: 1001, taskid: 8 });
     expect(said()).toEqual(['任务奖励已经领取过了']);
-    expect(game.sent('201,3').map(({ data }) => data)).toEqual([{ tp }]);
+    expect(game.sent('201,3')).toEqual([]);
     game.socket.ask('201,8', { taskid: 8 });
     game.waitInVain();
     expect(asked()).toContainEqual({ tp });
@@ -214,8 +205,8 @@ test('relief money is on offer no longer when another gift has brought coins', (
     return rows(window).filter((row) => row.endsWith('领取2000 领取')).length;
   };
   expect(gifts()).toBe(1);
-  game.receive('21,101', { Gold: 1000 });
   game.receive('201,108', { code: 1, taskid: 7 });
+  game.receive('21,101', { Gold: 1000 });
   expect(gifts()).toBe(0);
 });
 
