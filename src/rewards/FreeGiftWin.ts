@@ -1,7 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { readFreeGifts } from '../base/freeGifts.ts';
-import { sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
+import { readTasks, sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
 import type { List } from '../kelo/gui/index.ts';
 import { Event, type Responses, Window } from '../vek/index.ts';
 import { giftText, tellClaim } from './claims.ts';
@@ -19,8 +19,7 @@ export class FreeGiftWin extends Window {
 
   taskList!: List;
 
-  private vipGift: Task | null = null;
-  private freeGifts: Task[] = [];
+  private taskData: Task[] = [];
 
   override start(): void {
     super.start();
@@ -36,28 +35,27 @@ export class FreeGiftWin extends Window {
   /** `get` 0 or none tells how the VIP's gift stands, anything else that it was paid. */
   onGetVipTaskInfo({ get, gold }: { get?: number; gold: number }): void {
     if (!get) {
-      this.vipGift = vipGift(gold, this.appData.userVip.vip);
-      this.askForGifts();
-    } else if (this.vipGift?.state !== TaskState.CLAIMED) {
-      // Told twice, it would be new again after the question below.
+      this.taskData = [vipGift(gold, this.appData.userVip.vip)];
+      this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.FREE });
+    } else if (this.find(VIP_GIFT)?.state !== TaskState.CLAIMED) {
+      // Told twice, it would be new again after the question that follows.
       this.onGetTaskAward({ code: 1, taskid: VIP_GIFT });
-      this.askForVipGift();
     }
   }
 
-  private askForGifts(): void {
-    this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.FREE });
-  }
-
+  /** A list changes the gifts that it names; the others stay. */
   onTaskAchievementSuccess(reply: TaskList): void {
     if (reply.ttp !== TaskType.FREE) return;
     this.hideWindowLoading();
-    this.freeGifts = readFreeGifts(reply);
+    const listed = new Set(readTasks(reply).map(({ taskID }) => taskID));
+    const others = this.taskData.filter(({ taskID }) => !listed.has(taskID));
+    this.taskData = [...others, ...readFreeGifts(reply)];
     this.showGifts();
   }
 
   private showGifts(): void {
-    this.taskList.refresh(sortTasks(this.vipGift ? [this.vipGift, ...this.freeGifts] : this.freeGifts));
+    this.taskData = sortTasks(this.taskData);
+    this.taskList.refresh(this.taskData);
   }
 
   /** A gift's button. */
@@ -70,22 +68,36 @@ export class FreeGiftWin extends Window {
     else this.socket.ask(CMDConfig.SEND_GET_TASK_AWARD, { taskid: taskID });
   }
 
-  onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
-    const gift = code === 1 ? this.take(taskid) : null;
-    const { title = '', rewardList = '' } = gift ?? {};
-    tellClaim(this, code, giftText(title, rewardList));
-  }
-
   /** That relief money was paid, or was not, is told by the game as a whole. */
-  onGetDoleInfo({ get, Score }: { get: number; Score: number }): void {
-    if (get === 1 && Score > 0) this.take(RELIEF);
+  onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
+    const { title = '', rewardList = '' } = (code === 1 && this.take(taskid)) || {};
+    if (taskid !== RELIEF) tellClaim(this, code, giftText(title, rewardList));
   }
 
-  private take(taskID: number): Task | null {
-    const gift = [this.vipGift, ...this.freeGifts].find((gift) => gift?.taskID === taskID);
-    if (!gift) return null;
+  onGetDoleInfo({ get, Score }: { get: number; Score: number }): void {
+    if (get === 1 && Score > 0) this.onGetTaskAward({ code: 1, taskid: RELIEF });
+  }
+
+  private find(taskID: number): Task | undefined {
+    return this.taskData.find((gift) => gift.taskID === taskID);
+  }
+
+  /** The lobby's mark counts the gifts that can be claimed, but for the VIP's. */
+  private take(taskID: number): Task | undefined {
+    const gift = this.find(taskID);
+    if (!gift) return undefined;
+    const { utilGlobalModule } = this.appData;
+    if (
+      taskID !== VIP_GIFT &&
+      gift.state === TaskState.CLAIMABLE &&
+      utilGlobalModule.FreeGiftCanReceiveNum > 0
+    ) {
+      utilGlobalModule.FreeGiftCanReceiveNum--;
+      utilGlobalModule.onSetMainViewNewMsgTips();
+    }
     gift.state = TaskState.CLAIMED;
     this.showGifts();
+    if (taskID === VIP_GIFT) this.askForVipGift();
     return gift;
   }
 }
