@@ -46,8 +46,9 @@ export class ActiveWin extends Window {
   joinButton!: Button;
 
   private activeData: Activity[] = [];
-  /** 0 for the first. */
+  /** The one to be shown when a list comes; 0 for the first. */
   private choosedId = 0;
+  private currentActive: Activity | null = null;
   private popupLogic: Popups | null = null;
 
   /** The lobby's popups go on when this window goes. */
@@ -80,21 +81,13 @@ export class ActiveWin extends Window {
       }));
     this.activeInfoObj.active = this.activeData.length > 0;
     this.noItemTips.active = this.activeData.length === 0;
-    this.showActive();
+    this.onGetChoosedActive(this.choosedId);
   }
 
-  private get currentActive(): Activity | undefined {
-    return this.activeData.find(({ taskID }) => taskID === this.choosedId) ?? this.activeData[0];
-  }
-
-  /** A row of the list was tapped. */
-  onGetChoosedActive(taskID: number): void {
-    this.choosedId = taskID;
-    this.showActive();
-  }
-
-  private showActive(): void {
-    const active = this.currentActive;
+  /** Also when its row was tapped. Where there is no such activity, the first is shown. */
+  onGetChoosedActive(id: number): void {
+    const active = this.activeData.find(({ taskID }) => taskID === id) ?? this.activeData[0] ?? null;
+    this.currentActive = active;
     if (!active) return;
     this.listView.refresh(
       this.activeData.map(({ taskID, image }) => ({ taskID, image, isChosen: taskID === active.taskID })),
@@ -112,7 +105,7 @@ export class ActiveWin extends Window {
   /** One at a time: the activity's own reward, then that of each step. */
   private get nextClaim(): Task | undefined {
     const active = this.currentActive;
-    return active && [active, ...active.steps].find(isClaimable);
+    return active ? [active, ...active.steps].find(isClaimable) : undefined;
   }
 
   onJoinBtn(): void {

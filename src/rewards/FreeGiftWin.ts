@@ -1,7 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { readFreeGifts } from '../base/freeGifts.ts';
-import { readTasks, sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
+import { sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
 import type { List } from '../kelo/gui/index.ts';
 import { Event, type Responses, Window } from '../vek/index.ts';
 import { giftText, tellClaim } from './claims.ts';
@@ -47,9 +47,9 @@ export class FreeGiftWin extends Window {
   onTaskAchievementSuccess(reply: TaskList): void {
     if (reply.ttp !== TaskType.FREE) return;
     this.hideWindowLoading();
-    const listed = new Set(readTasks(reply).map(({ taskID }) => taskID));
-    const others = this.taskData.filter(({ taskID }) => !listed.has(taskID));
-    this.taskData = [...others, ...readFreeGifts(reply)];
+    const gifts = readFreeGifts(reply);
+    const others = this.taskData.filter(({ taskID }) => gifts.every((gift) => gift.taskID !== taskID));
+    this.taskData = [...others, ...gifts];
     this.showGifts();
   }
 
@@ -86,14 +86,10 @@ export class FreeGiftWin extends Window {
   private take(taskID: number): Task | undefined {
     const gift = this.find(taskID);
     if (!gift) return undefined;
-    const { utilGlobalModule } = this.appData;
-    if (
-      taskID !== VIP_GIFT &&
-      gift.state === TaskState.CLAIMABLE &&
-      utilGlobalModule.FreeGiftCanReceiveNum > 0
-    ) {
-      utilGlobalModule.FreeGiftCanReceiveNum--;
-      utilGlobalModule.onSetMainViewNewMsgTips();
+    const news = this.appData.utilGlobalModule;
+    if (taskID !== VIP_GIFT && gift.state === TaskState.CLAIMABLE && news.FreeGiftCanReceiveNum > 0) {
+      news.FreeGiftCanReceiveNum--;
+      news.onSetMainViewNewMsgTips();
     }
     gift.state = TaskState.CLAIMED;
     this.showGifts();

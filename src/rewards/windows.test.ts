@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { MailStorage } from '../base/MailStorage.ts';
 import { COINS, columns } from '../base/testing/game.ts';
-import { TextField } from '../kelo/gui/index.ts';
+import { Scroller, TextField } from '../kelo/gui/index.ts';
 import { pass } from '../kelo/testing.ts';
 import { open } from '../vek/testing.ts';
 import '../screens.ts';
@@ -9,6 +9,7 @@ import { openSession } from '../session/testing.ts';
 import type { Window } from '../vek/index.ts';
 import type { ActiveGuidWin } from './ActiveGuidWin.ts';
 import { ActiveGuidWindowUI } from './ActiveGuidWindowUI.ts';
+import { ActiveItem } from './ActiveItem.ts';
 import type { ActiveWin } from './ActiveWin.ts';
 import { ActiveWindowUI } from './ActiveWindowUI.ts';
 import { FreeGiftItem } from './FreeGiftItem.ts';
@@ -228,6 +229,25 @@ test('an activity pays one reward with each tap, and then leads to where it is p
   expect(window.joinButton.text).toBe('立即参与');
   window.onJoinBtn();
   expect(game.loadLevel).toHaveBeenLastCalledWith('RoomListSceneUI');
+});
+
+test('only the activity that is shown lies in the light, however long the list, and a new one begins with the first', () => {
+  const window = open<ActiveWin>(ActiveWindowUI);
+  const rows = () => window.listView.gameObject.getComponentsInChildren(ActiveItem);
+  const inLight = (percent: number) => {
+    window.listView.getComponent(Scroller)?.jumpToPercentVertical(percent);
+    pass();
+    const lit = rows().filter(({ maskObj }) => !maskObj.active);
+    return lit.map(({ iconImg }) => iconImg.source.split('/').at(-1));
+  };
+  const ids = Array.from({ length: 20 }, (_, i) => i + 1);
+  const tell = () => list(3, ...ids.map((id) => task(id, 1, { Img: `${id}.png` })));
+  tell();
+  expect(inLight(0)).toEqual(['1.png']);
+  rows()[1].iconImg.sendMessage('onTouchTab');
+  expect([inLight(100), inLight(0)]).toEqual([[], ['2.png']]);
+  tell();
+  expect(inLight(0)).toEqual(['1.png']);
 });
 
 test('the popups of the lobby go on once, whichever way the recommended activity is left', () => {
