@@ -50,7 +50,6 @@ export class LotteryWin extends Window implements ClaimListener {
   zhiZhenLightImg!: Sprite;
   /** In the middle: what the free wheel is for, or the cost of another. */
   costFeeImg!: Sprite;
-  costObj!: GameObject;
   costBitMap!: BitMapLabel;
 
   /** Of the wheels that cost something, from above. */
@@ -131,7 +130,7 @@ export class LotteryWin extends Window implements ClaimListener {
       button.source = drawn(i + 1 === index ? 'lotterybtn_2' : 'lotterybtn_1');
     }
     this.costFeeImg.gameObject.active = index === FREE;
-    this.costObj.active = index !== FREE;
+    this.costBitMap.gameObject.active = index !== FREE;
     this.costBitMap.text = Utils.formatCurrency(costFee);
     if (rwd) this.onSetLotteryView(rwd);
     else this.socket.fetch(CMDConfig.SEND_SELECT_REWARDLIST, { taskid: taskId });

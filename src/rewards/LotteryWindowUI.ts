@@ -75,16 +75,6 @@ const zhiZhenImg = needle('zhizhen');
 const zhiZhenLightImg = needle('zhizhen1');
 const costFeeImg = piece(Sprite, { source: drawn('txt_qiandao'), width: 78, height: 46 });
 const cost = digits('costBitMap', 367, 198, -5);
-const costObj = thing(
-  '花费',
-  [],
-  [
-    cost.object,
-    thing('花费label', { x: 365, y: 176 }, [
-      label({ text: '花费', size: 18, width: 80, height: 24, color: PALE_YELLOW }),
-    ]),
-  ],
-);
 
 /** It reaches the edge of the glass, also where a notch keeps the wheel away from it. */
 const panel = piece(Sprite, {
@@ -117,11 +107,8 @@ const wheel = thing(
         thing('指针发光', [zhiZhenLightImg]),
       ],
     ),
-    costObj,
+    cost.object,
     thing('花费img', { x: 365, y: 200 }, [costFeeImg]),
-    thing('每次花费', { x: 27.5, y: 32 }, [
-      label({ text: '每次花费', size: 20, width: 150, height: 28, color: PALE_YELLOW }),
-    ]),
     ...COSTS.map(({ object }) => object),
     thing('旋转img', { x: 401, y: 224 }, [xuanZhuanImg]),
   ],
@@ -191,7 +178,6 @@ export class LotteryWindowUI extends Parser {
         zhiZhenImg,
         zhiZhenLightImg,
         costFeeImg,
-        costObj,
         costBitMap: cost.text,
         costBtns: COSTS.map(({ button }) => button),
         btnBitMaps: COSTS.map(({ text }) => text),
