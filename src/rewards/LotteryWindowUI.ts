@@ -122,15 +122,15 @@ const header = thing(
   { y: 12 },
   [piece(UIAnchor, { horizontalCenter: 0, top: 12 })],
   [
-    picture('顶部背景', 253.5, -0.5, drawn('bg_title'), { width: 341, height: 57 }),
-    thing('累计签到', { x: 267, y: 6 }, [
+    picture('顶部背景', 259.5, -0.5, drawn('bg_title'), { width: 341, height: 57 }),
+    thing('累计签到', { x: 273, y: 6 }, [
       label({ text: '本月累计签到        天', size: 22, width: 300, height: 40 }),
     ]),
-    thing('天数label', { x: 447, y: 6 }, [signDayLabel]),
-    picture('顶部背景', 0, 72.5, drawn('bg_piaodai'), { width: 848, height: 57 }),
+    thing('天数label', { x: 453, y: 6 }, [signDayLabel]),
+    picture('顶部背景', -4, 72.5, drawn('bg_piaodai'), { width: 848, height: 57 }),
     thing(
       '文本裁剪框',
-      { x: 41.5, y: 75 },
+      { x: 38, y: 75 },
       [piece(Cut, { width: 765, height: 40 })],
       [thing('累计签到label', [rewardLabel])],
     ),
