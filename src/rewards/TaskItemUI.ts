@@ -7,7 +7,7 @@ const drawn = (name: string) => `taskWindow.plist/${name}.png`;
 
 const taskImage = piece(Sprite, { source: drawn('gold_68_1'), width: 70, height: 70 });
 const taskContent = label({ size: 20, width: 275, height: 44, textAlign: 'left' });
-const taskAward = label({ size: 22, width: 200, height: 60 });
+const taskAward = label({ size: 22, width: 160, height: 60 });
 const downSprite = piece(Sprite, { source: drawn('progress_1'), width: 189, height: 24 });
 const upSprite = piece(Sprite, { source: drawn('progress_2'), width: 185, height: 20 });
 const progress = piece(ProgressBar, { downSprite, upSprite });
@@ -51,7 +51,7 @@ export class TaskItemUI extends Parser {
           thing('任务进度', { x: 14.5, y: -0.5 }, [progressText]),
         ],
       ),
-      thing('奖励内容', { x: 334, y: 11 }, [taskAward]),
+      thing('奖励内容', { x: 354, y: 11 }, [taskAward]),
       buttonObject('领取按钮', getBtn, { x: 638, y: 40, source: drawn('btn1_0'), width: 139, height: 54 }, [
         buttonText('领取', 24, [120, 50], { up: 3, name: '领取' }),
       ]),
