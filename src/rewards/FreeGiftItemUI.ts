@@ -6,7 +6,7 @@ import { FreeGiftItem } from './FreeGiftItem.ts';
 const drawn = (name: string) => `public.plist/${name}.png`;
 
 const taskImage = piece(Sprite, { source: drawn('contentBg'), width: 90, height: 90 });
-const taskName = label({ size: 24, width: 400, height: 34, textAlign: 'left', color: AMOUNT });
+const taskName = label({ size: 24, width: 200, height: 34, textAlign: 'left', color: AMOUNT });
 const taskDesc = label({ size: 22, width: 410, height: 58, textAlign: 'left', color: DESCRIPTION });
 const getBtn = piece(Button);
 const plate = piece(Sprite, {
@@ -32,10 +32,10 @@ export class FreeGiftItemUI extends Parser {
     [piece(FreeGiftItem, { taskImage, taskName, taskDesc, getBtn, hadGotObj, hadGotLabel }), piece(Through)],
     [
       thing('背景', [background]),
-      thing('奖励图标', { x: 26, y: 22 }, [taskImage]),
-      thing('任务名', { x: 131, y: 20 }, [taskName]),
-      thing('任务描述', { x: 131, y: 60 }, [taskDesc]),
-      buttonObject('按钮', getBtn, { x: 645, y: 70, source: drawn('btn3'), width: 139, height: 54 }, [
+      thing('奖励图标', { x: 26, y: 26 }, [taskImage]),
+      thing('任务名', { x: 128, y: 32 }, [taskName]),
+      thing('任务描述', { x: 131, y: 68 }, [taskDesc]),
+      buttonObject('按钮', getBtn, { x: 645, y: 74, source: drawn('btn3'), width: 139, height: 54 }, [
         thing('label', { x: -60, y: -28 }, [label({ size: 24, width: 120, height: 50 })]),
       ]),
       hadGotObj,
