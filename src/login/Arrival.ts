@@ -138,8 +138,10 @@ export abstract class Arrival extends BaseBehaviour {
 
   /** The player has left a room. At the table that is the table's to handle. */
   onStatusChange({ dwUserID, cbUserStatus }: StatusChange): void {
-    const isOwn = dwUserID === this.appData.userData.id;
-    if (!isOwn || cbUserStatus !== UserStatus.NULL || Application.loadedLevelName === 'GameSceneUI') return;
+    if (dwUserID !== this.appData.userData.id || cbUserStatus !== UserStatus.NULL) return;
+    // A login that is under way no longer leads back there.
+    this.appData.lastServerId = 0;
+    if (Application.loadedLevelName === 'GameSceneUI') return;
     this.globalBehaviour.changeServerLogic.changeServer(null, true, () => this.loadLobby());
   }
 

@@ -238,6 +238,18 @@ test('who has lost the place at a table in a cut is told so, but for an onlooker
   }
 });
 
+test('who leaves the table while a login is under way is not brought back to it', () => {
+  const game = openSession();
+  game.enter();
+  Application.loadedLevelName = 'GameSceneUI';
+  game.receive('18,100', { dwUserID: 7, wChairID: 3 });
+  game.receive('18,106', { ServerID: 2 });
+  game.receive('8,101', { dwUserID: 7, cbUserStatus: 0 });
+  game.receive('18,105', { SessionID: 'session' });
+  expect(game.sent('100,1')).toEqual([]);
+  expect(Application.loadedLevelName).toBe('MainSceneUI');
+});
+
 test.each([
   [
     'has lost the chair',
