@@ -145,6 +145,8 @@ test('the details tell prizes and blinds, whenever these come', () => {
 function wait() {
   game.appData.initMatchRoomList([match()]);
   game.appData.matchID = 12;
+  game.globalBehaviour.changeServerLogic.changeServer(game.appData.roomList[0], false);
+  enterRoom();
   const view = new SNGWaitScene().init().getComponent(SNGWaitView) as SNGWaitView;
   pass();
   game.sent();
@@ -176,6 +178,18 @@ test('whoever follows a friend in vain is back among the matches', () => {
   game.receive('8,103', { wOperatorValue: 58 });
   game.popups.at(-1)?.ok?.();
   expect(game.loadLevel).toHaveBeenLastCalledWith('SNGSignUpSceneUI');
+});
+
+test('whoever has turned back from the way to a friend is sent to no table by a late chair there', () => {
+  wait();
+  Application.loadedLevelName = 'SNGWaitScene';
+  joinTable(game.appData.roomList[1], 3);
+  game.receive('100,100', { sid: 2, port: 102 });
+  game.receive('7,102');
+  game.busy.giveUp?.();
+  game.popups.at(-1)?.ok?.();
+  game.receive('8,101', { dwUserID: 7, wTableID: 3, wChairID: 0, cbUserStatus: 2 });
+  expect(game.loadLevel).not.toHaveBeenCalled();
 });
 
 test('a match that begins while the waiting scene loads is not missed', () => {
