@@ -61,6 +61,8 @@ export class ChangeServer extends BaseBehaviour {
     this.isTurnedAway = false;
     this.callBack = callBack;
     this.appData.currentRoom = room;
+    // A login that is under way leads back to no room any more.
+    if (isMain) this.appData.lastServerId = 0;
     this.showLoading(isMain ? null : 'prefab/gameScene/LoadGameSceneMaskUI', this.changeServerError, this);
     this.ask(CMDConfig.SEND_CHANGESERVER, room ? { addr: room.host, port: room.port } : {});
   }

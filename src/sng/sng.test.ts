@@ -180,6 +180,15 @@ test('whoever follows a friend in vain is back among the matches', () => {
   expect(game.loadLevel).toHaveBeenLastCalledWith('SNGSignUpSceneUI');
 });
 
+test('whoever signs out while a login is under way is not led back to the waiting', () => {
+  wait();
+  game.receive('18,100', { dwUserID: 7, wChairID: 65535, cbUserStatus: 16 });
+  game.receive('18,106', { ServerID: 1 });
+  game.receive('43,101', { code: 1, MatchID: 12, Operate: 3 });
+  game.receive('18,105', { SessionID: 'session' });
+  expect(game.sent('100,1')).toEqual([{ command: '100,1', data: {} }]);
+});
+
 test('whoever has turned back from the way to a friend is sent to no table by a late chair there', () => {
   wait();
   Application.loadedLevelName = 'SNGWaitScene';
