@@ -65,6 +65,7 @@ export class Hall {
   /** Takes over a new connection. Until its player has logged in, only the login is open. */
   welcome(connection: Connection): void {
     let player: Player | null = null;
+    let isLoggingIn = false;
     const stopWaiting = this.world.after(this.world.forPeople(LOGIN_WITHIN), () => {
       if (!player) connection.close(1008, 'log in first');
     });
@@ -72,6 +73,7 @@ export class Hall {
       if (frame.command === CMD.SEND_HEARTBEAT) return connection.send(frame.command, {});
       const login = logins[frame.command];
       if (login) {
+        isLoggingIn = true;
         const member = login(new Fields(frame.data), connection, this);
         if (!member) return;
         if (pace.isTooFast(connection, this.world.now())) return connection.close(1008, 'log in less often');
@@ -79,7 +81,8 @@ export class Hall {
         player = this.#admit(member, connection);
       } else if (player?.connection === connection) {
         this.#serve(player, frame);
-      } else {
+      } else if (!isLoggingIn) {
+        // A phone's guest needs several messages to log in, and at the table the game goes on meanwhile.
         connection.close(1008, 'log in first');
       }
     };

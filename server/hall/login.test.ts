@@ -66,6 +66,13 @@ test('the fifth wrong password ends the tries from that address for ten minutes,
   expect(owner.ask(CMD.SEND_LOGIN, login('web_2'), CMD.GET_LOGINSUCESS)).toBeDefined();
 });
 
+test('what a phone says between its question for accounts and its login does not cut it off', () => {
+  const phone = new Caller(server.hall, 'road');
+  phone.say(CMD.SEND_MAC_IMEI_LOGIN, { ac1: 'ios_1', ac2: '' });
+  phone.say(CMD.SEND_CALL_CHIP, { lScore: 0 });
+  expect(phone.isCut).toBe(false);
+});
+
 test('a party comes in behind one address, and comes back while a stranger there looks for accounts', () => {
   const hall = new Hall(new DrivenWorld(1), () => {});
   const api = webApi(hall);
