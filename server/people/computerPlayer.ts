@@ -59,6 +59,8 @@ export class ComputerPlayer extends Player {
   /** Was dealt into the running hand. */
   #plays = false;
   #inHand = new Set<number>();
+  /** When the others have seen the cards of this hand being dealt. */
+  #dealtAt = 0;
   readonly #sight: Sight = {
     cards: [],
     board: [],
@@ -110,13 +112,15 @@ export class ComputerPlayer extends Player {
     this.#sight.pot = 3 * seen.lCellScore + seen.PreScore * this.#inHand.size;
     this.#sight.cards = seen.cbCardData[this.#chair] ?? [];
     this.#sight.board = [];
+    this.#dealtAt = this.#world.now() + DEAL;
     this.#turn(seen, DEAL);
   }
 
   #onAction(seen: Seen): void {
     this.#sight.pot += seen.lAddScoreCount;
     if (seen.bAddGiveUp) this.#inHand.delete(seen.wAddScoreUser);
-    this.#turn(seen, 0);
+    // Newcomers pay as soon as the hand begins.
+    this.#turn(seen, Math.max(0, this.#dealtAt - this.#world.now()));
   }
 
   #onStreet(seen: Seen): void {

@@ -309,6 +309,22 @@ test('a newcomer at a table where others play pays a big blind before the first 
   expect(posted).toBeGreaterThanOrEqual(CONFIG.smallBlind);
 });
 
+test('computer players let the cards be dealt before they act, also where a newcomer pays', () => {
+  const { room, world } = open();
+  const me = new Visitor(ME, 0);
+  let began = 0;
+  const pauses: number[] = [];
+  me.onHear = (command) => {
+    if (command === CMD.GET_GAMESTART) began = world.now();
+    // What newcomers pay comes with the cards.
+    else if (command === CMD.GET_OPERATE && world.now() > began) pauses.push(world.now() - began);
+  };
+  room.enter(me);
+  room.handle(me, CMD.SEND_LOOK_SIDE, { wTableID: 1 });
+  world.pass(10 * 60_000);
+  expect(Math.min(...pauses)).toBeGreaterThan(3_000);
+});
+
 test('chips asked for during a hand are there in the next one, never more than the room allows', () => {
   const { room, world } = open();
   const me = arrive(room, world);
