@@ -70,7 +70,11 @@ export class Hall {
       if (!player) connection.close(1008, 'log in first');
     });
     connection.onFrame = (frame) => {
-      if (frame.command === CMD.SEND_HEARTBEAT) return connection.send(frame.command, {});
+      if (frame.command === CMD.SEND_HEARTBEAT) {
+        connection.send(frame.command, {});
+        if (player?.connection === connection) player.room?.handle(player, frame.command, {});
+        return;
+      }
       const login = logins[frame.command];
       if (login) {
         isLoggingIn = true;

@@ -161,6 +161,27 @@ test('after a cut the chair waits 90 seconds, then it is given up', async () => 
   expect(await third.next(CMD.GET_LASTSERVERID)).toEqual({ ServerID: 0 });
 });
 
+test('a phone that is awake has the whole time for its turn, also after it has slept through one', () => {
+  const world = new DrivenWorld(1);
+  const ann = new Caller(new Hall(world, () => {}));
+  ann.register('ann');
+  ann.enter(9001);
+  let [chair, began] = [-1, 0];
+  const turns: number[] = [];
+  ann.onHear = (command, data) => {
+    if (command === CMD.GET_STATUS_CHANGE && data.dwUserID === ann.user.dwUserID) chair = data.wChairID;
+    if (command === CMD.GET_OPERATE && data.wAddScoreUser === chair) turns.push(world.now() - began);
+    if (command === CMD.GET_GAMEEND) world.after(1_000, () => ann.say(CMD.SEND_READY));
+    if (data.wCurrentUser !== chair) return;
+    began = world.now();
+    world.after(100, () => ann.say(CMD.SEND_HEARTBEAT));
+  };
+  ann.say(CMD.SEND_SIT, { wTableID: 0, wChairID: 65535 });
+  ann.say(CMD.SEND_READY);
+  world.pass(20 * 60_000);
+  expect(Math.min(...turns)).toBeGreaterThan(14_999);
+});
+
 test('who has played past midnight is greeted on the new day all the same, and once', async () => {
   const night = await TestClient.guest(server.url, 'web_owl');
   server.skip(24 * 60 * 60 * 1000);

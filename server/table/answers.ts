@@ -8,6 +8,8 @@ type Answer = (table: Table, guest: Guest, sent: Fields) => void;
 
 /** What a guest at a table may send. */
 export const ANSWERS: Record<string, Answer> = {
+  // A phone that has slept keeps its connection, and only this tells that it is awake.
+  [CMD.SEND_HEARTBEAT]: (table, guest) => table.dealer.welcomeBack(guest),
   [CMD.SEND_SYNTABLE]: (table, guest) => table.open(guest),
   [CMD.SEND_READY]: (table, guest) => table.ready(guest),
   [CMD.SEND_CALL_CHIP]: (table, guest, sent) => table.dealer.bet(guest, sent.int('lScore', -1)),

@@ -34,7 +34,7 @@ export class Dealer {
   #endFor: (own: Player | undefined) => object = () => ({});
   /** Who was dealt into the last hand and has not left it. */
   readonly #players = new Map<Seat, Player>();
-  /** For whom the server had to play, until they act or a hand finds them connected. */
+  /** For whom the server had to play, until they are heard of or a hand finds them connected. */
   readonly #absent = new Set<Seat>();
   /** The next big blind sits behind this chair. */
   #passed = -1;
@@ -118,8 +118,9 @@ export class Dealer {
   }
 
   /** The player is there again and gets a full turn, also in place of a short one that has begun. */
-  welcomeBack(seat: Seat): void {
-    if (this.#absent.delete(seat) && this.#onTurn(seat.guest)) this.#goOn();
+  welcomeBack(guest: Guest): void {
+    const seat = this.#table.seatOf(guest);
+    if (seat?.connected && this.#absent.delete(seat) && this.#onTurn(guest)) this.#goOn();
   }
 
   /** Shows the own cards to everybody, once the hand is over. */

@@ -170,7 +170,7 @@ export class Table {
     seat.ready = false;
     seat.patience = this.#world.now() + this.#world.forPeople(ARRIVAL);
     if (connected) {
-      this.dealer.welcomeBack(seat);
+      this.dealer.welcomeBack(guest);
       this.#tellAll(guest);
     }
     this.tellStatus(seat);
