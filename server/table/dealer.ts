@@ -36,8 +36,9 @@ export class Dealer {
   readonly #players = new Map<Seat, Player>();
   /** For whom the server had to play, until they are heard of or a hand finds them connected. */
   readonly #absent = new Set<Seat>();
-  /** The next big blind sits behind this chair. */
-  #passed = -1;
+  /** The chair of the last big blind, and the newcomer who waits to be the next. */
+  #bigBlind = -1;
+  #waiting: Seat | undefined;
   #turnEnds = 0;
   #settledAt = 0;
   /** Since when two players are ready for the next hand. */
@@ -187,7 +188,8 @@ export class Dealer {
     this.#players.clear();
     for (const seat of this.#absent) if (seat.connected) this.#absent.delete(seat);
     // At first the first player has the button. From then on the big blind moves on by one, whoever comes or goes.
-    const big = this.#hand ? after(able, this.#passed) : (able[2] ?? able[1]);
+    const next = this.#hand ? after(able, this.#bigBlind) : (able[2] ?? able[1]);
+    const big = able.find((seat) => seat === this.#waiting) ?? next;
     const dealt = this.#withoutWaiting(able, big);
     const newcomers = isUnderWay(dealt) ? dealt.filter(({ fresh }) => fresh) : [];
 
@@ -217,10 +219,9 @@ export class Dealer {
   /** A newcomer right behind the big blind waits one hand for it; wherever else one sits, the big blind is due. */
   #withoutWaiting(able: Seat[], big: Seat): Seat[] {
     const next = after(able, big.chair);
-    const waits = next.fresh && able.length >= 4 && isUnderWay(able);
-    // Nobody who sits down between them takes it.
-    this.#passed = waits ? next.chair - 1 : big.chair;
-    return waits ? able.filter((seat) => seat !== next) : able;
+    this.#waiting = next.fresh && able.length >= 4 && isUnderWay(able) ? next : undefined;
+    this.#bigBlind = big.chair;
+    return able.filter((seat) => seat !== this.#waiting);
   }
 
   #fold(chair: number, chips = 0): void {

@@ -237,3 +237,15 @@ test('the big blind moves on by one player, whoever comes or goes', () => {
   table.moveOn(dan);
   expect(bigBlind(ben, cleo)).toBe(4);
 });
+
+test('nobody pays two big blinds running because the newcomer who waited for the second has left', () => {
+  const { table, sit, play } = friends();
+  const [ann, ben, cleo] = [0, 2, 4].map(sit);
+  for (let hands = 0; hands < 3; hands++) play(ann, ben, cleo);
+  const dan = sit(8);
+  expect(play(ann, ben, cleo, dan)).not.toContain(dan);
+  for (const player of [ann, ben, dan]) table.moveOn(player);
+  cleo.take();
+  play(cleo, sit(6));
+  expect(cleo.take('17,100')[0][1].wMaxChipInUser).toBe(6);
+});
