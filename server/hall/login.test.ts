@@ -133,6 +133,16 @@ test("nobody takes somebody's phone number as the name of an account", () => {
   expect(server.hall.accounts.named('13912345678')).toBeUndefined();
 });
 
+test('a guest whose phone was bound without a word gets to a table all the same', () => {
+  const hall = new Hall(new DrivenWorld(1), () => {});
+  const guest = new Caller(hall);
+  guest.register('web_1');
+  const member = hall.accounts.named('web_1') ?? expect.fail();
+  hall.accounts.bind(member, '13912345678', md5('secret1'));
+  guest.enter(9001);
+  expect(guest.heard.has(CMD.GET_ENTERGAME_COMPLETE)).toBe(true);
+});
+
 test('a second login takes the account over and tells the first', async () => {
   const first = await TestClient.guest(server.url, 'web_3');
   const second = await TestClient.open(server.url);

@@ -27,10 +27,10 @@ export const moving: Services = {
     player.send(CMD.GET_CHANGESERVER_SUCESS, { sid: next.config.id, port: next.config.port });
   },
 
+  /** The line has logged in already; the game may not have heard that its password is a new one. */
   [CMD.SEND_LOGIN_GAMESERVER](player, sent) {
     const { account, room } = player;
-    const known = sent.int('dwUserID') === account.userID && sent.text('szPassWord') === account.digest;
-    if (!room || !known) {
+    if (!room || sent.int('dwUserID') !== account.userID) {
       player.send(CMD.GET_ENTERGAME_ERROR, { szErrorDescribe: '房间登录失败，请重新登录后再试' });
       return;
     }
