@@ -41,6 +41,7 @@ import type { SNGSignUpWindow } from './sng/SNGSignUpWindow.ts';
 import { SNGWaitScene } from './sng/SNGWaitScene.ts';
 import { BroadcastWindowUI } from './social/BroadcastWindowUI.ts';
 import type { FriendPlayerWin } from './social/FriendPlayerWin.ts';
+import { FriendsListItemUI } from './social/FriendsListItemUI.ts';
 import { FriendsListWindowUI } from './social/FriendsListWindowUI.ts';
 import { LoadSceneLoadingUI } from './startup/LoadSceneLoadingUI.ts';
 import { LoadSceneUI } from './startup/LoadSceneUI.ts';
@@ -91,6 +92,7 @@ export const windows = {
   'prefab/BroadcastWindowUI': BroadcastWindowUI,
   'prefab/signUpScene/SNGMatchItemUI': SNGMatchItemUI,
   'prefab/FriendsListWindowUI': FriendsListWindowUI,
+  'prefab/FriendsListItemUI': FriendsListItemUI,
   'prefab/LotteryBtnUI': LotteryBtnUI,
   'prefab/GuideWindowUI': GuideWindowUI,
   'prefab/AnimationUI': AnimationUI,
@@ -119,16 +121,22 @@ export const windows = {
   'prefab/LotteryFontUI': rewards,
   'prefab/AddressWindowUI': exchange,
   'prefab/ExchangeHistoryWindowUI': exchange,
+  'prefab/ExchangeHistoryItemUI': exchange,
   'prefab/ExchangePhoneFeeWindowUI': exchange,
   'prefab/GetMoreTicketWindowUI': exchange,
   'prefab/OwnPropWindowUI': exchange,
+  'prefab/PropItemUI': exchange,
   'prefab/ShopExchangeItemUI': exchange,
   'prefab/SettingWindowUI': settings,
   'prefab/HelpWindowUI': settings,
   'prefab/FeedBackWindowUI': settings,
+  'prefab/FeedBackItem': settings,
   'prefab/FriendsWindowUI': social,
+  'prefab/FriendItemUI': social,
   'prefab/FriendInfoWindowUI': social,
   'prefab/MailWindowUI': mail,
+  'prefab/MailItemUI': mail,
+  'prefab/MailAttechmentItemUI': mail,
   'prefab/UserInfoWindowUI': profile,
   'prefab/BlindPhoneWindowUI': profile,
   'prefab/ChangeNickNameWindowUI': profile,
@@ -136,10 +144,12 @@ export const windows = {
   'prefab/ChooseAvaterWindowUI': profile,
   'prefab/PhoneAvaterWindowUI': profile,
   'prefab/ChatWorldWindowUI': social,
+  'prefab/ChatWorldItem': social,
   'prefab/UpdateWindowUI': () => import('./startup/UpdateWindowUI.ts'),
   'prefab/ChangeRoomWindowUI': atTable,
   'prefab/gameScene/BuySitDownUI': atTable,
   'prefab/ShopWindowUI': shop,
+  'prefab/ShopItemUI': shop,
   'prefab/BuyPropWindowUI': shop,
   'prefab/ChoosePayWayWindowUI': shop,
   'prefab/GetDoleWindowUI': shop,

@@ -1,1 +1,3 @@
+export { MailAttechmentItemUI } from './MailAttechmentItemUI.ts';
+export { MailItemUI } from './MailItemUI.ts';
 export { MailWindowUI } from './MailWindowUI.ts';

@@ -24,7 +24,7 @@ export class FriendsItem extends BaseBehaviour {
   /** All but the buttons: a tap shows more of the player. */
   itemBg!: Sprite;
 
-  private _data!: Friend;
+  private _data: Friend | null = null;
 
   start(): void {
     this.addEvent(TouchEvent.TouchTab, this.itemBg, this.onChooseItem);
@@ -52,16 +52,19 @@ export class FriendsItem extends BaseBehaviour {
   }
 
   onChooseItem(): void {
-    this.addWindow('prefab/FriendInfoWindowUI', (_, card) => card.setPlayerInfo(this._data));
+    const { _data } = this;
+    if (_data) this.addWindow('prefab/FriendInfoWindowUI', (_, card) => card.setPlayerInfo(_data));
   }
 
   onBtn1(): void {
+    if (!this._data) return;
     const { userID: dwFriendID, isFriend } = this._data;
     if (isFriend) this.socket.ask(CMDConfig.SEND_FRIEND_GAMEMONEY, { dwFriendID });
     else this.socket.ask(CMDConfig.SEND_REFUSE_ADD_FRIEND, { dwFriendID });
   }
 
   onBtn2(): void {
+    if (!this._data) return;
     const { userID: dwFriendID, isFriend } = this._data;
     if (!isFriend) {
       this.socket.ask(CMDConfig.SEND_AGREE_ADD_FRIEND, { dwFriendID });
