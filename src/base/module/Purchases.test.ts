@@ -52,7 +52,7 @@ test.each([
     id: 350,
     vip: 5,
     for: FRIEND,
-    banner: LanguageConfig.dialog_vipcannotgive,
+    banner: LanguageConfig.vipTooHigh,
   },
   { what: 'a gift', id: 300, for: FRIEND, sent: { CateID: 300, dwCount: 1, RcvUserID: FRIEND } },
 ])('buys $what', ({ id, count, vip, for: targetID, sent, banner }) => {

@@ -70,7 +70,7 @@ export abstract class Purchases extends LobbyNews {
     if (count <= 0) return;
     const { userData, userVip } = this.appData;
     const vipLevel = vipLevelOf(buyData);
-    if (vipLevel !== null && vipLevel < userVip.vip && !this.isGift(buyData)) {
+    if (vipLevel !== null && vipLevel < userVip.vip) {
       this.showBanner(null, LanguageConfig.vipTooHigh);
       return;
     }
