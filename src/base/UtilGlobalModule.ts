@@ -119,11 +119,11 @@ export class UtilGlobalModule extends Purchases {
     });
   }
 
-  /** Here 0 is success, and a failure brings its own text: there may be less to pay with than the game believes. */
+  /** Here 0 is success, and a failure brings its own text. */
   onGetExchangeResult({ c, cs }: { c: number; cs: string }): void {
     this.hideLoading();
     this.showBanner(null, c === 0 ? exchanged(this.tempGoodInfo) : cs);
-    this.upDataPlayerChip(true);
+    if (c === 0) this.upDataPlayerChip(true);
   }
 
   /** Whoever asked where the player's goods are sent. */

@@ -93,14 +93,13 @@ export abstract class Purchases extends LobbyNews {
     }
   }
 
-  /** Whoever is refused may have less than the game believes. */
   onGetBuyResult({ code, CateID }: { code: number; CateID: number }): void {
     this.hideLoading();
-    this.upDataPlayerChip(true);
     if (code !== 1) {
       this.showBanner(null, errorText(code));
       return;
     }
+    this.upDataPlayerChip(true);
     const isGift = this.isGift(this.bought(CateID));
     this.showBanner(null, isGift ? LanguageConfig.giveAwaySuccessTip : LanguageConfig.buySuccess);
   }
