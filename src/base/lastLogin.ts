@@ -31,6 +31,13 @@ export function rememberAccount(account: string, digest: string): void {
   settleLogin(account);
 }
 
+/** The account has this phone or this password by now. Whoever came in through a platform goes on doing so. */
+export function rememberPhone(phone: string, digest: string): void {
+  const { isGuest, type } = lastLogin();
+  rememberAccount(phone, digest);
+  if (!isGuest) PlayerPrefs.setNumber(StorageKeys.isLoginType, type);
+}
+
 /** The server has taken this password. Another tab of the browser may have remembered somebody else meanwhile. */
 export function rememberPassword(account: string, digest: string): void {
   if (account !== '' && account === lastLogin().account) PlayerPrefs.setString(StorageKeys.password, digest);

@@ -1,6 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { expectFormer, expectLogin, rememberAccount } from '../base/lastLogin.ts';
+import { expectFormer, expectLogin, rememberPhone } from '../base/lastLogin.ts';
 import { PhoneForm, type Reply } from '../base/PhoneForm.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { HttpEvent } from '../kelo/index.ts';
@@ -39,7 +39,7 @@ export class FindPassWin extends PhoneForm {
       this.showError(ErrorCode);
       return;
     }
-    rememberAccount(account, digest);
+    rememberPhone(account, digest);
     const { loginLogic } = this.globalBehaviour;
     const { tishi, changeSuccess, jinruyouxi } = LanguageConfig;
     const login = () => loginLogic.connectAndLogin(account, digest, false, false);

@@ -138,12 +138,12 @@ function recover(): FindPassWin {
   return window;
 }
 
-test('a new password is remembered, whatever platform the player came from last', () => {
+test('a new password is remembered, and the platform that the player came from last', () => {
   const { popups, connect } = openSession({ isGuest: '1', isLoginType: '16', password: OLD });
   const window = recover();
   window.passWorld.text = 'another';
   window.changePassHttpRequest.sendMessage(HttpEvent.Data, { ErrorCode: 0 });
-  const login = { isGuest: false, type: 0, account: PHONE, password: Utils.md5('secret1') };
+  const login = { isGuest: false, type: 16, account: PHONE, password: Utils.md5('secret1') };
   expect(lastLogin()).toEqual(login);
   pass();
   expect(window.isDestroyed).toBe(true);

@@ -2,7 +2,7 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
 import { PHONE_GIFT } from '../base/freeGifts.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { expectFormer, expectLogin, rememberAccount, rememberBoundAccount } from '../base/lastLogin.ts';
+import { expectFormer, expectLogin, rememberBoundAccount, rememberPhone } from '../base/lastLogin.ts';
 import { MailStorage } from '../base/MailStorage.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { httpErrorText } from '../base/resultText.ts';
@@ -74,7 +74,7 @@ export class PhoneBinding extends BaseBehaviour {
     // A new login has ended the session.
     else if (ErrorCode !== 0) this.showBanner(null, LanguageConfig.windowLoadFailTip);
     if (ErrorCode !== 0) return;
-    rememberAccount(phone, digest);
+    rememberPhone(phone, digest);
     Object.assign(userData, { accounts: phone, password: digest });
     utilGlobalModule.blindInfo = { phoneNum: phone, userId: userID };
     this.isRewardDue = true;
