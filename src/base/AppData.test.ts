@@ -74,7 +74,7 @@ test('reads the matches with their rooms and prizes', () => {
   ]);
   expect(appData.sngRoomList.map(({ matchID }) => matchID)).toEqual([2, 1]);
   const { reward } = appData.matchRoomList[0];
-  expect(reward[1].map(({ des }) => des)).toEqual(['10万游戏币', '手机']);
+  expect(reward[1].map(({ des }) => des)).toEqual(['10万金币', '手机']);
   expect(reward[2][0].des).toBe('500奖券');
   expect(reward[3]).toBeUndefined();
 

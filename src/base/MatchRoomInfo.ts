@@ -41,7 +41,7 @@ export interface MatchReward {
   des: string;
 }
 
-const PRIZES: Record<string, string> = { 1: '游戏币', 2: '游戏币', 3: '钻石', 6: '奖券', 7: '积分' };
+const PRIZES: Record<string, string> = { 1: '金币', 2: '金币', 3: '钻石', 6: '奖券', 7: '积分' };
 
 /** Reads "rank,type,value;" for each prize, where goods (type 4) and props (5) have a name for their value. */
 export function readPrizes(prizeList: string): Record<string, MatchReward[]> {

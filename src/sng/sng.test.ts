@@ -118,7 +118,7 @@ test('a row shows another match as if it were new', () => {
   const row = openList(match());
   const texts = () =>
     [row.matchPlayerNum, row.entryFee, row.rewardText0, row.rewardText1].map(({ text }) => text);
-  expect(texts()).toEqual(['9人桌', '5000', '冠军：1.8万游戏币+20奖券', '']);
+  expect(texts()).toEqual(['9人桌', '5000', '冠军：1.8万金币+20奖券', '']);
   game.appData.initMatchRoomList([match({ chipsFee: '0.00', tableUserCount: 6, prizeList: '2,3,5;' })]);
   row.onDataChange(game.appData.sngRoomList[0]);
   expect(texts()).toEqual(['6人桌', '免费', '', '亚军：5钻石']);
@@ -130,7 +130,7 @@ test('the details tell prizes and blinds, whenever these come', () => {
   [window.data] = game.appData.sngRoomList;
   pass();
   expect(window.overviewList.dataSource.source).toEqual([
-    { labelText1: '第1名', labelText2: '1.8万游戏币+20奖券' },
+    { labelText1: '第1名', labelText2: '1.8万金币+20奖券' },
     { labelText1: '第3名', labelText2: '10奖券' },
     { labelText1: '报名费', labelText2: '5000' },
     { labelText1: '开赛人数', labelText2: '9人' },
