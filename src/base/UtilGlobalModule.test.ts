@@ -16,10 +16,10 @@ test('asks for what the lobby shows, and for the relief task when the coins run 
   game.receive('19,104', {});
   expect(game.sent).toEqual([
     ['207,2'],
-    ['201,9', { tp: 6 }],
-    ['201,3', { tp: 0 }],
     ['201,9', { tp: 1 }],
     ['201,9', { tp: 15 }],
+    ['201,9', { tp: 6 }],
+    ['201,3', { tp: 0 }],
     ['201,9', { tp: 4 }],
     ['208,1', { kindID: 620 }],
     ['208,8'],

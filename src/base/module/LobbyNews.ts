@@ -76,14 +76,15 @@ export abstract class LobbyNews extends BaseBehaviour {
   /** After a login, and after each return from a table. */
   onLoginSuccess(): void {
     this.socket.send(CMDConfig.SEND_MAIL_LIST);
-    this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.PAYGIFT });
     this.askAnew();
   }
 
   /** How all tasks and gifts stand by now; windows that show some ask for theirs. */
   protected askAnew(): void {
+    this.countDailyTasks();
+    this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.PAYGIFT });
     this.askForGlobalTasks();
-    this.countTasks();
+    this.countFreeGifts();
     if (this.appData.userVip.vip > 0) this.socket.send(CMDConfig.SEND_FREE_VIP_INFO, { get: 0 });
     this.socket.sendMessage(Event.outdated, null, DontRequireReceiver);
     this.awaitNewDay();
@@ -107,9 +108,13 @@ export abstract class LobbyNews extends BaseBehaviour {
 
   /** Every claim changes what else there is to claim, and so does every spin of the wheel. */
   countTasks(): void {
+    this.countDailyTasks();
+    this.countFreeGifts();
+  }
+
+  private countDailyTasks(): void {
     this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.DAY });
     this.socket.send(CMDConfig.SEND_GET_TASK_START, { tp: TaskType.DAYBIZO });
-    this.countFreeGifts();
   }
 
   private get isPoor(): boolean {
