@@ -4,6 +4,7 @@ import { run } from '../kelo/testing.ts';
 import { shell } from '../platform/shell.ts';
 import { AppType } from './enums.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
+import { NativeBridge } from './NativeBridge.ts';
 import type { ShopInfo } from './ShopInfo.ts';
 import { openGlobals } from './testing/game.ts';
 import { requests } from './testing/http.ts';
@@ -35,12 +36,12 @@ test('keeps the connection while the player is away to pay', () => {
     price: 6,
     extInfo: 'o|2|300',
   });
-  game.bridge.onStop();
+  NativeBridge.onStop();
   expect(close).not.toHaveBeenCalled();
   game.bridge.showLoading();
   game.bridge.onAnswer("base.NativeBridge.onGetPayResult('')");
   expect(game.shown.isBusy).toBe(false);
-  game.bridge.onStop();
+  NativeBridge.onStop();
   expect(close).toHaveBeenCalled();
 });
 
@@ -80,12 +81,12 @@ test('logs in with the account that belongs to another, or says that it cannot',
   Application.loadedLevelName = 'LoginSceneUI';
   const connectAndLogin = vi.fn();
   Object.assign(game.globalBehaviour, { loginLogic: { connectAndLogin } });
-  game.bridge.onGetSDKLoginSuccess('15|open|more');
+  NativeBridge.onGetSDKLoginSuccess('15|open|more');
   expect(requests[0].data).toMatchObject({ uin: 'open', token: 'open', loginType: '15' });
   requests[0].answer({ ErrorCode: 0, Account: 'a', Password: 'b' });
   expect(connectAndLogin).toHaveBeenCalledWith('a', 'b', false, false);
 
-  game.bridge.onGetSDKLoginSuccess('15|open');
+  NativeBridge.onGetSDKLoginSuccess('15|open');
   run(5100);
   expect(game.shown).toMatchObject({ isBusy: false, alerts: [LanguageConfig.loginErrorTip] });
 });
@@ -95,18 +96,18 @@ test('leaves whoever has come in as somebody else where they are, however late a
   Object.assign(game.globalBehaviour, { loginLogic: { connectAndLogin } });
   const load = vi.spyOn(Application, 'loadLevel').mockResolvedValue();
   Application.loadedLevelName = 'LoginSceneUI';
-  game.bridge.onGetSDKLoginSuccess('15|open');
+  NativeBridge.onGetSDKLoginSuccess('15|open');
   Application.loadedLevelName = 'GameSceneUI';
   requests[0].answer({ ErrorCode: 0, Account: 'a', Password: 'b' });
-  game.bridge.onGetSDKLoginSuccess('15|open');
-  game.bridge.onGetSDKLoginFail();
+  NativeBridge.onGetSDKLoginSuccess('15|open');
+  NativeBridge.onGetSDKLoginFail();
   expect([requests.length, connectAndLogin.mock.calls, load.mock.calls]).toEqual([1, [], []]);
 });
 
 test('does not log in without an account', () => {
   const load = vi.spyOn(Application, 'loadLevel').mockResolvedValue();
   Application.loadedLevelName = 'LoadSceneUI';
-  game.bridge.onGetSDKLoginSuccess('10|');
+  NativeBridge.onGetSDKLoginSuccess('10|');
   expect(requests).toEqual([]);
   expect(load).toHaveBeenCalledWith('LoginSceneUI');
 });

@@ -85,8 +85,8 @@ export class NativeBridge extends BaseNativeBridge {
     this.addEvent(HttpEvent.Data, request, this.onGetThirdPartyLoginComplete);
     this.addEvent(HttpEvent.Error, request, this.onNoThirdPartyLogin);
     shell.on('answer', (expression) => this.onAnswer(expression));
-    shell.on('pause', () => this.onStop());
-    shell.on('resume', () => this.onResume());
+    shell.on('pause', NativeBridge.onStop);
+    shell.on('resume', NativeBridge.onResume);
   }
 
   /** Back on a phone, also in its browser, and Escape ask to leave; windows and scenes may refuse. */
@@ -101,7 +101,7 @@ export class NativeBridge extends BaseNativeBridge {
   onAnswer(expression: string): void {
     const [, name, text = ''] = ANSWER.exec(expression) ?? [];
     const answer = ANSWERS.find((known) => known === name);
-    if (answer) this[answer](text);
+    if (answer) NativeBridge[answer](text);
     else Debug.logWarning(`不认识的原生回调：${name ?? ''}`);
   }
 
@@ -164,13 +164,13 @@ export class NativeBridge extends BaseNativeBridge {
   }
 
   /** `result` has the login type, the account there and its token. */
-  onGetSDKLoginSuccess(result: string): void {
+  static onGetSDKLoginSuccess(result: string): void {
     // Who has come in some other way meanwhile stays who that is.
     if (!isBeforeGame()) return;
     const [type, account = '', token = '', secret = ''] = result.split('|');
     Debug.log(`=====================onGetSDKLoginSuccess=== res:${type}`);
     if (!account) {
-      this.onGetSDKLoginFail();
+      NativeBridge.onGetSDKLoginFail();
       return;
     }
     PlayerPrefs.setNumber(StorageKeys.isGuest, 1);
@@ -180,10 +180,11 @@ export class NativeBridge extends BaseNativeBridge {
       [UserType.Type_WeiXin]: account,
       [UserType.Type_QQ]: `${token}|${secret}`,
     };
-    this.onRequestThirdPartyAccount(Number(type), account, tokens[Number(type)] ?? token);
+    const { instance } = NativeBridge;
+    instance.onRequestThirdPartyAccount(Number(type), account, tokens[Number(type)] ?? token);
   }
 
-  onGetSDKLoginFail(): void {
+  static onGetSDKLoginFail(): void {
     if (Application.loadedLevelName === 'LoadSceneUI') Application.loadLevel('LoginSceneUI');
   }
 
@@ -240,32 +241,40 @@ export class NativeBridge extends BaseNativeBridge {
   }
 
   /** The game server tells whether it was paid. */
-  onGetPayResult(): void {
-    this.hideLoading();
-    this.comeBack();
+  static onGetPayResult(): void {
+    NativeBridge.hideLoading();
+    NativeBridge.instance.comeBack();
   }
 
   /** The photo is uploaded. */
-  getHttpPhoto(): void {
-    this.comeBack();
+  static getHttpPhoto(): void {
+    const { instance } = NativeBridge;
+    instance.comeBack();
     if (Application.loadedLevelName !== 'MainSceneUI') return;
-    this.globalBehaviour.currentScene?.sendMessage('onPostAvaterSuccess', null, DontRequireReceiver);
+    instance.globalBehaviour.currentScene?.sendMessage('onPostAvaterSuccess', null, DontRequireReceiver);
   }
 
-  downLoading(text: string): void {
+  static downLoading(text: string): void {
     NativeBridge.downLoadInfo = text;
   }
 
-  /** In the background the connection is closed, and stays so until the player is back. */
-  onStop(): void {
-    this.isPaused = true;
-    const hasGame = !SCENES_WITHOUT_GAME.includes(Application.loadedLevelName ?? '');
-    if (hasGame && this.isShouldCloseSocket) this.socket.close();
+  /** A purchase in the App Store has ended. */
+  static hideLoading(): void {
+    NativeBridge.instance.hideLoading();
   }
 
-  onResume(): void {
-    this.isPaused = false;
-    this.comeBack();
+  /** In the background the connection is closed, and stays so until the player is back. */
+  static onStop(): void {
+    const { instance } = NativeBridge;
+    instance.isPaused = true;
+    const hasGame = !SCENES_WITHOUT_GAME.includes(Application.loadedLevelName ?? '');
+    if (hasGame && instance.isShouldCloseSocket) instance.socket.close();
+  }
+
+  static onResume(): void {
+    const { instance } = NativeBridge;
+    instance.isPaused = false;
+    instance.comeBack();
   }
 
   /** A phone with the game's own program around the page, not just a browser on it. */

@@ -163,8 +163,8 @@ test('what is sent while a login is under way does not begin another', () => {
 });
 
 test.each([
-  ['is in front again', () => NativeBridge.getInstance().onResume()],
-  ['has told the end', () => NativeBridge.getInstance().onGetPayResult()],
+  ['is in front again', () => NativeBridge.onResume()],
+  ['has told the end', () => NativeBridge.onGetPayResult()],
   ['is touched', () => vi.spyOn(Input, 'getMouseButtonDown').mockReturnValueOnce(true)],
 ])('a connection lost during a payment comes back when the game %s', (_, comeBack) => {
   const game = openLobby();
@@ -181,33 +181,32 @@ test.each([
 test('whoever leaves during the login, or while paying, keeps no connection for long', () => {
   const game = openSession();
   const bridge = NativeBridge.getInstance();
-  bridge.onStop();
+  NativeBridge.onStop();
   game.enter();
   run(5100);
   expect(game.socket.connected).toBe(false);
-  bridge.onResume();
+  NativeBridge.onResume();
   game.enter();
   bridge.isShouldCloseSocket = false;
-  bridge.onStop();
+  NativeBridge.onStop();
   run(5100);
   game.receive('0,1');
   expect(game.socket.connected).toBe(true);
-  bridge.onGetPayResult();
+  NativeBridge.onGetPayResult();
   run(5100);
   expect(game.socket.connected).toBe(false);
 });
 
 test('in the background nothing opens the connection, and the first thing back in the game does', () => {
   const game = openLobby();
-  const bridge = NativeBridge.getInstance();
   // One try has failed, and the next is due.
   game.socket.onClose();
   game.socket.onClose();
   game.connect.mockClear();
-  bridge.onStop();
+  NativeBridge.onStop();
   game.socket.send('21,1');
   run(10_000);
   expect(game.connect).not.toHaveBeenCalled();
-  bridge.onResume();
+  NativeBridge.onResume();
   expect(game.connect).toHaveBeenCalledOnce();
 });

@@ -73,9 +73,8 @@ export class SystemMassage extends BaseBehaviour {
   }
 
   sendHeartbeat(): void {
-    const bridge = NativeBridge.getInstance();
     // The login, or a payment, was through only when the player had gone.
-    if (bridge.isPaused) bridge.onStop();
+    if (NativeBridge.getInstance().isPaused) NativeBridge.onStop();
     if (!this.socket.connected || !this.heartbeatFlag) return;
     this.heartbeatFlag = false;
     this.socket.send(CMDConfig.SEND_HEARTBEAT, {});
