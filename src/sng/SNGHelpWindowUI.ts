@@ -4,7 +4,7 @@ import { label, windowObjects, windowParts } from '../vek/ui/index.ts';
 import { SNGHelpWindow } from './SNGHelpWindow.ts';
 
 const parts = windowParts();
-const helpText = label({ size: 21, width: 525, textAlign: 'left', verticalAlign: 'top' });
+const helpText = label({ size: 20, width: 540, textAlign: 'left', verticalAlign: 'top' });
 
 const frame = {
   panel: { source: 'public.plist/windowBg2.png', width: 590, height: 398 },
@@ -24,7 +24,7 @@ export class SNGHelpWindowUI extends Parser {
         thing('标题', { x: 302.5, y: 47.5 }, [
           piece(Sprite, { ...title, position: new Vector2(-title.width / 2, -title.height / 2) }),
         ]),
-        thing('比赛规则', { x: 37, y: 140 }, [helpText]),
+        thing('比赛规则', { x: 25, y: 140 }, [helpText]),
       ],
       '窗口内容',
     ),
