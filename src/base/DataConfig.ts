@@ -43,7 +43,7 @@ function opponent(id: number, name: string, face: number, chair: number) {
 }
 
 // biome-ignore format: ten levels a row
-const upExp = [
+const thresholds = [
   0, 1, 9, 30, 72, 147, 267, 446, 702, 1053,
   1519, 2124, 2892, 3849, 5025, 6450, 8156, 10179, 12555, 15322,
   18522, 22197, 26391, 31152, 36528, 42569, 49329, 56862, 65224, 74475,
@@ -58,8 +58,8 @@ const upExp = [
 
 /** Tables that never change. */
 export const DataConfig = {
-  /** The least experience of each level, from level 1 on. */
-  upExp,
+  /** The least experience of each level, by the level, 1 to 99. */
+  upExp: Object.fromEntries(thresholds.map((least, i) => [i + 1, least])) as Record<number, number>,
 
   /** Sound files by key; `bg` is the music. */
   sound: {

@@ -5,7 +5,7 @@ const FRIENDSHIP = [0, 1000, 10000, 25000, 65000, 100000];
 
 /** The player's level, 1 to 99; 0 without experience. */
 export function getLevel(experience: number | null | undefined): number {
-  return reached(DataConfig.upExp, experience ?? -1);
+  return reached(Object.values(DataConfig.upExp), experience ?? -1);
 }
 
 /** The level of a friendship, 0 to 5. */
