@@ -1,10 +1,10 @@
 import { md5 as digest } from 'js-md5';
 import { LanguageConfig } from '../LanguageConfig.ts';
 
-/** Puts stars over what players must not write to each other. */
+/** Puts stars over what players must not write to each other. Each entry of the list may be a pattern. */
 export function checkSensitiveWords(words: string): string {
   return LanguageConfig.shieldString.reduce(
-    (text, word) => text.replaceAll(word, '*'.repeat(word.length)),
+    (text, word) => text.replace(new RegExp(word, 'g'), '*'.repeat(word.length)),
     words,
   );
 }
