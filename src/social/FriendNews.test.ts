@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { columns, openGlobals } from '../base/testing/game.ts';
-import { Application } from '../kelo/index.ts';
 
 let game: ReturnType<typeof openGlobals>;
 beforeEach(() => {
@@ -76,13 +75,6 @@ test('whoever was given coins is marked', () => {
   game.receive('208,101', columns([friend(5), friend(9)]));
   game.receive('208,106', { code: 1, dwFriendID: '5' });
   expect(friends().map(({ donated }) => donated)).toEqual([0, 1]);
-});
-
-test('a request does not interrupt the lesson, but is in the list after it', () => {
-  Application.loadedLevelName = 'TutorialSceneUI';
-  game.receive('208,113', { dwFriendID: 5, szNickname: '小雨点' });
-  expect([game.shown.banners, game.sent]).toEqual([[], [[REQUESTS]]]);
-  Application.loadedLevelName = 'MainSceneUI';
 });
 
 test('a request is answered from its banner, wherever the player is', () => {

@@ -3,7 +3,6 @@ import { type FriendList, readFriends, readPlayers, renew } from '../base/friend
 import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { errorText } from '../base/resultText.ts';
-import { Application } from '../kelo/index.ts';
 import { BaseBehaviour, Event, type Responses, StringUtils } from '../vek/index.ts';
 
 interface Result {
@@ -52,8 +51,6 @@ export class FriendNews extends BaseBehaviour {
 
   onGetRequestBeFriend({ dwFriendID, szNickname }: { dwFriendID: number; szNickname: string }): void {
     this.askForRequests();
-    // A lesson explains itself where the question would stand. The lobby marks what waits.
-    if (Application.loadedLevelName === 'TutorialSceneUI') return;
     this.showBanner(
       null,
       StringUtils.format(LanguageConfig.requestAddFriend, szNickname),
