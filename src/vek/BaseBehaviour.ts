@@ -60,14 +60,10 @@ export abstract class BaseBehaviour extends Behaviour {
     return globals.globalBehaviour;
   }
 
-  /** After `start`, whatever a subclass has put there. */
-  protected onStarted(): void {
-    this.initResponse();
-  }
-
+  /** After `start`, whatever a subclass has put there, the server is heard. */
   override call(name: string, value?: unknown): boolean {
     const isHeard = super.call(name, value);
-    if (name === 'start' && !this.isDestroyed) this.onStarted();
+    if (name === 'start' && !this.isDestroyed) this.initResponse();
     return isHeard;
   }
 

@@ -165,8 +165,8 @@ test('no secret gets into the log, at any depth, and none is changed on its way'
   expect(line().results.at(-1)?.value.send.mock.lastCall[0]).toContain(digest);
 });
 
-class Forgetful extends Window {
-  override readonly response: Responses<Forgetful> = { onDeal: '17,100' };
+class OwnStart extends Window {
+  override readonly response: Responses<OwnStart> = { onDeal: '17,100' };
   deals = 0;
   override start() {}
   onDeal() {
@@ -174,10 +174,10 @@ class Forgetful extends Window {
   }
 }
 
-test('a window whose start forgets all that it owes hears the server and can be closed', () => {
-  const window = new GameObject().addComponent(Forgetful);
+test('a window that starts in its own way hears the server, and is not among those that Back closes', () => {
+  const window = new GameObject().addComponent(OwnStart);
   window.gameObject.complete(true);
   pass();
   line().lastCall?.[1].message('{"m":17,"s":100}');
-  expect([window.deals, Window.windowLists.length]).toEqual([1, 1]);
+  expect([window.deals, Window.windowLists.length]).toEqual([1, 0]);
 });

@@ -19,7 +19,6 @@ export class Window extends BaseBehaviour {
   autoClose = true;
 
   protected isClosing = false;
-  private isOpen = false;
   private spinner: GameObject | null = null;
 
   /** What the player has on top. Nobody sees a window that is still hidden. */
@@ -34,7 +33,6 @@ export class Window extends BaseBehaviour {
   }
 
   start(): void {
-    this.isOpen = true;
     if (this.closeButton) this.addEvent(TouchEvent.TouchTab, this.closeButton, this.onCloseButton);
     if (this.maskBg) this.addEvent(TouchEvent.TouchTab, this.maskBg, this.onMaskBg);
     // The buttons can be pressed at once, but nobody closes what nobody has seen.
@@ -43,12 +41,6 @@ export class Window extends BaseBehaviour {
     // One that was asked for earlier, and took longer, lies beneath.
     const { roots } = Application.stage;
     Window.windowLists.sort((a, b) => roots.indexOf(a.transform) - roots.indexOf(b.transform));
-  }
-
-  /** For a window whose `start` has forgotten `super.start`. */
-  protected override onStarted(): void {
-    if (!this.isOpen) Window.prototype.start.call(this);
-    super.onStarted();
   }
 
   /** The player wants to be rid of the window, by its cross, a tap beside it or Back. */
