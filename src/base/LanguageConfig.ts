@@ -393,6 +393,7 @@ export const LanguageConfig = {
   },
   paidByServer: '练习服务器不收取费用，商品稍后自动送达',
   payByCard: '网页版请选择盛付通充值卡支付',
+  forFriend: '{0}（赠送好友）',
   buySuccessTipTitle: '购买成功',
   buySuccessTipButton: '知道了',
   gouMai: '购  买',

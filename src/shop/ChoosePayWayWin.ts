@@ -4,7 +4,7 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import type { ShopInfo } from '../base/ShopInfo.ts';
 import { type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
-import { Window } from '../vek/index.ts';
+import { StringUtils, Window } from '../vek/index.ts';
 import { payArt } from './payFrame.ts';
 
 /** Asks how to pay real money for an article. */
@@ -19,9 +19,11 @@ export class ChoosePayWayWin extends Window {
   shopData: ShopInfo | null = null;
 
   setShopData(goods: ShopInfo): void {
+    const { forFriend, yuan } = LanguageConfig;
+    const isGift = Boolean(goods.targetID) && goods.targetID !== this.appData.userData.id;
     this.shopData = goods;
-    this.shopNameLabel.text = goods.name;
-    this.shopPriceLabel.text = goods.lPrice + LanguageConfig.yuan;
+    this.shopNameLabel.text = isGift ? StringUtils.format(forFriend, goods.name) : goods.name;
+    this.shopPriceLabel.text = goods.lPrice + yuan;
   }
 
   override start(): void {

@@ -81,6 +81,14 @@ test('what is bought in a shop for a friend is for the friend, and nothing bough
   expect(JSON.stringify(game.appData.shopList)).toBe(before);
 });
 
+test('whoever pays for a friend reads so before', () => {
+  const nameOf = (targetID: number) =>
+    open<ChoosePayWayWin>(ChoosePayWayWindowUI, (way) => way.setShopData({ ...goods(300), targetID }))
+      .shopNameLabel.text;
+  const { name } = goods(300);
+  expect([nameOf(FRIEND), nameOf(game.appData.userData.id)]).toEqual([`${name}（赠送好友）`, name]);
+});
+
 test('goods that do not come are asked for again with the next tap on a tab', () => {
   game.appData.shopList = [];
   const shop = open<ShopWin>(ShopWindowUI);
