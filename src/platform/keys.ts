@@ -4,6 +4,8 @@ export const BACK = 6;
 export const ESCAPE = 27;
 /** What a browser calls every key with which Chinese is being composed. */
 const COMPOSING = 229;
+/** Seldom do more windows lie over each other. */
+const STEPS = 3;
 
 /** Whether a key belongs to a word that is being composed. Of the one that ends it, Safari tells only by its number. */
 export const composes = ({ isComposing, keyCode }: KeyboardEvent): boolean =>
@@ -44,13 +46,11 @@ export function watchKeys(): void {
   };
   shell.on('back', goBack);
   if (shell.system === 'android' && shell.isWebPlayer) {
-    // A phone's browser turns Back into a step through its history: there is always one to take.
-    // It honours only steps added after a touch.
-    const addStep = () => history.pushState('game', '');
-    addEventListener('pointerup', addStep, { once: true });
-    addEventListener('popstate', () => {
-      addEventListener('pointerup', addStep, { once: true });
-      goBack();
+    // A phone's browser turns Back into a step through its history: there are always some to take, numbered.
+    // It honours only steps added after a touch, and Back may be pressed for one window after the other.
+    addEventListener('pointerup', () => {
+      for (let step = history.state ?? 0; step < STEPS; ) history.pushState(++step, '');
     });
+    addEventListener('popstate', goBack);
   }
 }
