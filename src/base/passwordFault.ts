@@ -3,8 +3,14 @@ import { Utils } from './Utils.ts';
 
 /** What is wrong with a new password; "" when nothing is. */
 export function passwordFault(password: string): string {
-  const { passwordNull, passwordFormatError, passwordContainsChines } = LanguageConfig;
+  return (
+    lengthFault(password) || (Utils.checkChineseChar(password) ? LanguageConfig.passwordContainsChines : '')
+  );
+}
+
+/** The same for one that may have any characters. */
+export function lengthFault(password: string): string {
+  const { passwordNull, passwordFormatError } = LanguageConfig;
   if (!password.trim()) return passwordNull;
-  if (password.length < 6 || password.length > 12) return passwordFormatError;
-  return Utils.checkChineseChar(password) ? passwordContainsChines : '';
+  return password.length < 6 || password.length > 12 ? passwordFormatError : '';
 }

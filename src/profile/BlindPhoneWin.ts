@@ -1,6 +1,7 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { PhoneForm } from '../base/PhoneForm.ts';
+import { lengthFault } from '../base/passwordFault.ts';
 import { httpErrorText } from '../base/resultText.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
@@ -48,6 +49,11 @@ export class BlindPhoneWin extends PhoneForm {
     if (!isBound) return;
     this.settingWin?.onSetBtnToChangePass();
     this.close();
+  }
+
+  protected override checkPassword(): boolean {
+    this.passWorldWaring.text = lengthFault(this.passWorld.text);
+    return this.passWorldWaring.text === '';
   }
 
   protected override showError(code: number): void {

@@ -261,6 +261,17 @@ test('a bound phone is the login from then on, whatever has become of the form, 
   expect(MailStorage.onGetSysNoticeList().at(-1)?.msg).toBe(text);
 });
 
+test.each([
+  ['12345', '密码长度请控制在6-12个字符'],
+  ['      ', '请输入密码'],
+  ['密码密码密码', ''],
+])('to a phone belongs a password of any characters, such as "%s"', (password, warning) => {
+  const window = typePhone();
+  window.passWorld.text = password;
+  window.onBlindButton();
+  expect(window.passWorldWaring.text).toBe(warning);
+});
+
 test('only the number that has got a code waits for the next, and only as long as its form is open', () => {
   const window = typePhone();
   const { getCodeButton, phoneNum } = window;
