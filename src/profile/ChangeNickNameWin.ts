@@ -15,7 +15,7 @@ export class ChangeNickNameWin extends Window {
   errorWaring!: TextField;
   changeButton!: Button;
 
-  /** The name that was asked for last, whatever stands in the field by now. */
+  /** The name that was asked for last. */
   private asked = '';
   /** The player's name until then. */
   private former = '';
@@ -31,7 +31,6 @@ export class ChangeNickNameWin extends Window {
     this.nameInput.text = name;
     this.asked = name;
     this.former = this.appData.userData.nickName;
-    this.showWindowLoading();
     PersonalData.getInstance().change({ szNickname: name }, this.errorWaring);
   }
 
@@ -43,12 +42,12 @@ export class ChangeNickNameWin extends Window {
   }
 
   /**
-   * Other changes of the player arrive here too, and the name may have waited for one. The server takes out of it
-   * what no name may have, such as blanks around it.
+   * Other changes of the player arrive here too, and whoever types on has another name in mind. The server takes out
+   * of a name what none may have, such as blanks around it.
    */
   onChangeUserInfoResult({ code, szNickname }: ChangeReply): void {
-    if (!PersonalData.getInstance().isChanging) this.hideWindowLoading();
-    const isRenamed = this.asked !== '' && szNickname !== this.former;
-    if (code === 1 && (isRenamed || szNickname === this.asked.trim())) this.close();
+    const { asked, former, nameInput } = this;
+    if (code !== 1 || !asked || nameInput.text !== asked) return;
+    if (szNickname !== former || szNickname === asked.trim()) this.close();
   }
 }
