@@ -1,6 +1,7 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { type ChangeReply, PersonalData } from '../base/module/PersonalData.ts';
+import { errorText } from '../base/resultText.ts';
 import { Utils } from '../base/Utils.ts';
 import { type Button, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { type Responses, Window } from '../vek/index.ts';
@@ -31,7 +32,7 @@ export class ChangeNickNameWin extends Window {
     this.nameInput.text = name;
     this.asked = name;
     this.former = this.appData.userData.nickName;
-    PersonalData.getInstance().change({ szNickname: name }, this.errorWaring);
+    PersonalData.getInstance().change({ szNickname: name });
   }
 
   canChange(): boolean {
@@ -47,7 +48,11 @@ export class ChangeNickNameWin extends Window {
    */
   onChangeUserInfoResult({ code, szNickname }: ChangeReply): void {
     const { asked, former, nameInput } = this;
-    if (code !== 1 || !asked || nameInput.text !== asked) return;
-    if (szNickname !== former || szNickname === asked.trim()) this.close();
+    if (!asked || nameInput.text !== asked) return;
+    if (code !== 1) {
+      if (szNickname === asked) this.errorWaring.text = errorText(code);
+    } else if (szNickname !== former || szNickname === asked.trim()) {
+      this.close();
+    }
   }
 }

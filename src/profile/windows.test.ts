@@ -83,8 +83,7 @@ test('a name is sent without bad words, and what is wrong with it stands under i
   expect(asked()).toMatchObject([{ szNickname: '***大', bpsw: false }]);
   expect(window.nameInput.text).toBe('***大');
   game.receive('21,106', { ...OWN, code: 1064, szNickname: '***大' });
-  expect(window.errorWaring.text).toBe('昵称已经存在请更换');
-  expect(game.banners).toEqual([]);
+  expect([window.errorWaring.text, ...game.banners]).toEqual(['昵称已经存在请更换', '昵称已经存在请更换']);
 
   change('山间明月');
   game.receive('21,106', OWN);

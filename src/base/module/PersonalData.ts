@@ -1,4 +1,3 @@
-import type { TextField } from '../../kelo/gui/index.ts';
 import { BaseBehaviour, Event, type Responses } from '../../vek/index.ts';
 import { CMDConfig } from '../CMDConfig.ts';
 import { HeadLoadLogic } from '../HeadLoadLogic.ts';
@@ -14,12 +13,6 @@ interface Changeable {
   nGender: number;
   /** The digest. */
   szPassword: string;
-}
-
-/** One of them, with the field for what may be wrong with it. */
-interface Wish {
-  change: Partial<Changeable>;
-  warning: TextField | null;
 }
 
 export interface ChangeReply extends Omit<Changeable, 'szPassword'> {
@@ -47,12 +40,10 @@ export class PersonalData extends BaseBehaviour {
     sendPhoto: CMDConfig.GET_ROOMDATA_COMPLETE,
   };
 
-  /** Under the field whose text may be refused. */
-  private warning: TextField | null = null;
   /** What the server was told last. */
   private told: Partial<Changeable> = {};
   /** What was chosen during a change, the last of each kind: it is sent after that one. */
-  private readonly waiting = new Map<string, Wish>();
+  private readonly waiting = new Map<string, Partial<Changeable>>();
   /** The password that was asked for last; its answer may come after other changes. */
   private digest = '';
   /** Whose new photo the server has not been told of yet; 0 for nobody's. */
@@ -77,15 +68,14 @@ export class PersonalData extends BaseBehaviour {
   }
 
   /** The server is always told everything, so a change waits for the one before, which it would undo. */
-  change(change: Partial<Changeable>, warning: TextField | null = null): void {
+  change(change: Partial<Changeable>): void {
     const { wFaceID, szPassword } = change;
     // Whoever takes another face wants no photo any more.
     if (wFaceID !== undefined) this.photoOf = 0;
     if (this.isChanging) {
-      this.waiting.set(String(Object.keys(change)), { change, warning });
+      this.waiting.set(String(Object.keys(change)), change);
       return;
     }
-    this.warning = warning;
     this.told = { ...this.own, ...change };
     if (szPassword !== undefined) {
       this.digest = szPassword;
@@ -104,10 +94,10 @@ export class PersonalData extends BaseBehaviour {
 
   /** What was tapped twice, or taken back, needs no other change. */
   private sendNext(): void {
-    for (const [kind, { change, warning }] of this.waiting) {
+    for (const [kind, change] of this.waiting) {
       if (this.isChanging) return;
       this.waiting.delete(kind);
-      if (alters(this.own, change) && alters(this.told, change)) this.change(change, warning);
+      if (alters(this.own, change) && alters(this.told, change)) this.change(change);
     }
     this.sendPhoto();
   }
@@ -187,8 +177,6 @@ export class PersonalData extends BaseBehaviour {
     const { userChangeName, tishi, confirm } = LanguageConfig;
     if (code === NO_RENAME_CARD) {
       this.showAlert(null, userChangeName, tishi, confirm, this.offerRenameCard, this);
-    } else if (this.warning && !this.warning.isDestroyed) {
-      this.warning.text = errorText(code);
     } else {
       this.showBanner(null, errorText(code));
     }
