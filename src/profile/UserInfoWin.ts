@@ -26,9 +26,6 @@ interface BattleRecord {
   mCard?: string;
 }
 
-/** As `formatStrByLength` counts: nine Chinese characters. */
-const NAME_WIDTH = 27;
-
 const { up, down } = CheckBoxState;
 const amount = (value = 0) => Utils.formatCutBySymbol(value);
 
@@ -99,7 +96,7 @@ export class UserInfoWin extends Window {
   onDataChange(): void {
     const { userData, userVip } = this.appData;
     this.showGender(userData.gender);
-    this.nickNameLabel.text = Utils.formatStrByLength(userData.nickName, NAME_WIDTH);
+    this.nickNameLabel.text = userData.nickName;
     HeadLoadLogic.getInstance().onSetAvater(this.avaterImg, userData.id, userData.header, userData.avatar);
     showVip(this.vipIcon, userVip.vip);
     this.levelLabel.text = userData.level;

@@ -33,7 +33,7 @@ export class SettingWin extends Window {
     this.addSwitch(this.shakeImg, StorageKeys.shakeValue);
     this.addSwitch(this.musicImg, StorageKeys.musicValue, AudioTool.setMusicVolume);
     this.addSwitch(this.musicEffectImg, StorageKeys.soundValue, AudioTool.setEffectsVolume);
-    this.useridLabel.text = Utils.formatStrByLength(this.appData.userData.nickName, 28);
+    this.useridLabel.text = this.appData.userData.nickName;
     this.versionLabel.text = NativeBridge.getInstance().getVersion();
     // A browser has none.
     this.versionObj.active = this.versionLabel.text !== '';
