@@ -41,7 +41,6 @@ export abstract class PhoneForm extends Window {
   override start(): void {
     super.start();
     this.addEvent(TouchEvent.TouchTab, this.getCodeButton, this.onGetCodeButton);
-    this.getCodeHttpRequest.oneResult = true;
     this.addEvent(HttpEvent.Data, this.getCodeHttpRequest, this.onGetCodeComplete);
     this.addEvent(HttpEvent.Error, this.getCodeHttpRequest, this.onNoCode);
     // Who has mistyped the number need not wait for a code to the right one.

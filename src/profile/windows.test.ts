@@ -271,7 +271,7 @@ test.each([
   expect(window.passWorldWaring.text).toBe(warning);
 });
 
-test('only the number that has got a code waits for the next, and only as long as its form is open', () => {
+test('only the number that has got a code waits for the next, also when it came late, and only as long as its form is open', () => {
   const window = typePhone();
   const { getCodeButton, phoneNum } = window;
   const type = (phone: string) => {
@@ -281,6 +281,8 @@ test('only the number that has got a code waits for the next, and only as long a
     return [getCodeButton.enabled, getCodeButton.text];
   };
   window.onGetCodeButton();
+  run(5_100);
+  expect(getCodeButton.enabled).toBe(true);
   requests.at(-1)?.answer({ ErrorCode: 0 });
   run(9_000);
   expect(type('13812345679')).toEqual([true, '获取验证码']);
