@@ -11,6 +11,6 @@ export function passwordFault(password: string): string {
 /** The same for one that may have any characters. */
 export function lengthFault(password: string): string {
   const { passwordNull, passwordFormatError } = LanguageConfig;
-  if (!password.trim()) return passwordNull;
+  if (!password) return passwordNull;
   return password.length < 6 || password.length > 12 ? passwordFormatError : '';
 }

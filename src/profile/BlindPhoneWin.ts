@@ -51,8 +51,10 @@ export class BlindPhoneWin extends PhoneForm {
     this.close();
   }
 
+  /** Blanks around it are not sent, so nothing would be left of blanks alone. */
   protected override checkPassword(): boolean {
-    this.passWorldWaring.text = lengthFault(this.passWorld.text);
+    const { text } = this.passWorld;
+    this.passWorldWaring.text = lengthFault(text.trim() && text);
     return this.passWorldWaring.text === '';
   }
 

@@ -124,6 +124,7 @@ test('a new password is checked line by line, and the one that was accepted is r
   expect(change('secret1', '', '')).toEqual(['', '请输入密码', '']);
   expect(change('secret1', '12345', '')).toEqual(['', '密码长度请控制在6-12个字符', '']);
   expect(change('secret1', 'secret密', '')).toEqual(['', '密码中不能有中文字符', '']);
+  expect(change('secret1', '      ', '')).toEqual(['', '', '两个密码不一致']);
   expect(change('secret1', 'secret2', 'secret3')).toEqual(['', '', '两个密码不一致']);
   expect(asked()).toEqual([]);
   expect(change('secret1', 'secret2', 'secret2')).toEqual(['', '', '']);
