@@ -36,7 +36,7 @@ const phoneInput = label({
   height: 40,
   color: Color.black,
   maxChars: 11,
-  prompt: '请输入您的手机号，以便必要时客服与您沟通（选填）',
+  prompt: '请输入您的手机号，以便必要时美女客服与您沟通（选填）',
 });
 const feedButton = piece(Button);
 const submitRequest = piece(HttpRequest);
