@@ -170,8 +170,10 @@ function askService() {
   const window = new FeedBackWindowUI().init().getComponent(Window) as FeedBackWin;
   pass();
   requests.at(-1)?.answer({ ErrorCode: 0, Data: [] });
-  window.adviceInput.text = '怎样才能拿到更多的奖券？';
-  return () => window.onFeedBtn();
+  return () => {
+    window.adviceInput.text = '怎样才能拿到更多的奖券？';
+    window.onFeedBtn();
+  };
 }
 
 function card(isFriend: boolean) {

@@ -47,7 +47,6 @@ export class FeedBackWin extends Window {
   }
 
   onFeedBtn(): void {
-    if (this.isSending) return;
     const advice = this.adviceInput.text;
     const phone = this.phoneInput.text.trim();
     const fault = faultOf(advice.trim(), phone);
@@ -55,6 +54,8 @@ export class FeedBackWin extends Window {
       this.showBanner(null, fault);
       return;
     }
+    // The question before would be lost.
+    if (this.isSending) return;
     this.isSending = true;
     this.sent = { advice, phone };
     this.showWindowLoading();

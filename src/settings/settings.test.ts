@@ -80,6 +80,9 @@ test.each([
   const [, sent] = requests.filter(({ call }) => call.endsWith('feedback'));
   expect(sent?.data.content ?? game.banners[0]).toBe(result);
   expect(window.adviceInput.text).toBe(sent ? '' : advice);
+  if (!sent) return;
+  window.onFeedBtn();
+  expect(game.banners).toEqual([LanguageConfig.noAdvice]);
 });
 
 test('a question that is lost can be sent again, unless the player has written another', () => {
