@@ -34,7 +34,7 @@ const pages = [
 
 function tab({ name }: Thing, place: number): Thing {
   const look = { x: 73 + 145 * place, y: 25, source: 'public.plist/toumingtu.png', width: 143, height: 49 };
-  const button = piece(Button, { pressed: 'setting.plist/settingBtn4.png', touchDeley: 0 });
+  const button = piece(Button, { pressed: 'setting.plist/settingBtn4.png' });
   const words = label({ text: name, size: 20, width: 145, height: 49 });
   return buttonObject(name, button, look, [thing('TextField', { x: -72.5, y: -22.5 }, [words])]);
 }
