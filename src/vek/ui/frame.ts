@@ -9,10 +9,10 @@ interface Frame {
 }
 
 /** Of the shop, the mailbox and other windows that need much room. */
-export const LARGE: Frame = {
+export const LARGE = {
   panel: { source: 'public.plist/windowBg1.png', width: 777, height: 556 },
   close: { x: 715, y: 45, source: 'public.plist/closeBtn1.png', width: 89, height: 56 },
-};
+} satisfies Frame;
 
 /** Of forms and small choices. */
 export const MEDIUM: Frame = {
