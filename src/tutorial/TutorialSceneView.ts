@@ -142,7 +142,6 @@ export class TutorialSceneView extends TutorialTable {
     for (const [i, { text }] of asks?.entries() ?? []) this.tipButtons[i].text = text;
     for (const { gameObject, at } of this.pointers) this.setVisible(gameObject, at === points);
     this.setVisible(this.cardTypePanel.gameObject, points === 'fullHouse');
-    this.setVisible(this.buyScoreBtn.gameObject, points === 'functions');
   }
 
   private advise(text = ''): void {
