@@ -34,7 +34,7 @@ export function pointers() {
     group('第三步', 'call', [frame(195, -9.5, 190, 67), arrow(267, -68.5)], PANEL_CORNER),
     group('第四步', 'actions', [frame(2, -9.5, 570, 67), arrow(267, -68.5)], PANEL_CORNER),
     group('第五步', 'functions', [calloutAfter('牌型列表', 160, -55, 104)], { left: 0, bottom: 0 }),
-    group('第五步', 'functions', [calloutBefore('增加筹码', -252, 18, 100)], { right: 0, top: 0 }),
+    group('第五步', 'functions', [calloutBelow('增加筹码', -35, 50)], { right: 0, top: 0 }),
   ];
   return { pointers: all, onTable, overAll };
 }
@@ -61,6 +61,18 @@ const calloutAfter = (text: string, x: number, y: number, width: number): Thing 
     { x, y },
     [piece(Sprite, { ...AFTER, width, height: 30 })],
     [thing('TextField', { x: 16, y: 4 }, [words(text, width)])],
+  );
+
+/** Below it, with its words one under another. */
+const calloutBelow = (text: string, x: number, y: number): Thing =>
+  thing(
+    text,
+    { x, y },
+    [],
+    [
+      thing('Sprite', { rotation: 90 }, [piece(Sprite, { ...AFTER, width: 120, height: 30 })]),
+      thing('TextField', { x: -25, y: 10 }, [words(text, 20, 100)]),
+    ],
   );
 
 const frame = (x: number, y: number, width: number, height: number): Thing =>
