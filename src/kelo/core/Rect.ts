@@ -12,6 +12,18 @@ export class Rect {
     return `${one}` === `${other}`;
   }
 
+  /** The smallest rectangle that holds both; one of size 0 counts as its corner. */
+  static union(one: Rect, other: Rect): Rect {
+    const x = Math.min(one.x, other.x);
+    const y = Math.min(one.y, other.y);
+    return new Rect(
+      x,
+      y,
+      Math.max(one.x + one.width, other.x + other.width) - x,
+      Math.max(one.y + one.height, other.y + other.height) - y,
+    );
+  }
+
   toString(): string {
     return `kelo.Rect:${[this.x, this.y, this.width, this.height]}`;
   }
@@ -42,17 +54,5 @@ export class Rect {
     this.y = y;
     this.width = width;
     this.height = height;
-  }
-
-  /** The smallest rectangle that holds both; one of size 0 counts as its corner. */
-  union(other: Rect): Rect {
-    const x = Math.min(this.x, other.x);
-    const y = Math.min(this.y, other.y);
-    return new Rect(
-      x,
-      y,
-      Math.max(this.x + this.width, other.x + other.width) - x,
-      Math.max(this.y + this.height, other.y + other.height) - y,
-    );
   }
 }

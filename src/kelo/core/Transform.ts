@@ -137,7 +137,7 @@ export class Transform extends Component {
     const enters = (at: Transform) => (at === this ? at.boundsChildrenEnabled : showsChildren(at));
     let bounds = this.getCurentBounds();
     for (const child of this.findChildren([], enters)) {
-      bounds = bounds.union(child.fixedBounds ?? child.getCurentBounds());
+      bounds = Rect.union(bounds, child.fixedBounds ?? child.getCurentBounds());
     }
     return bounds;
   }

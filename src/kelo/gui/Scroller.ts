@@ -1,5 +1,6 @@
 import { now } from '../../platform/clock.ts';
 import type { Finger, Point } from '../../platform/touch.ts';
+import { Rect } from '../core/Rect.ts';
 import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
 import { Time } from '../core/Time.ts';
 import { Vector2 } from '../core/Vector2.ts';
@@ -74,7 +75,7 @@ export class Scroller extends Cut implements Taker, Grip {
   measure(): void {
     const [first, ...others] = this.transform.children;
     if (this.whole) this.setSize(this.whole);
-    else if (first) this.setSize(others.reduce((all, child) => all.union(child.bounds), first.bounds));
+    else if (first) this.setSize(others.reduce((all, child) => Rect.union(all, child.bounds), first.bounds));
   }
 
   /** Moves the content down by so much. */
