@@ -137,7 +137,7 @@ export class GameEffectPanel extends EffectLayer {
     ];
     const height = seat.isMyself() ? AMOUNT_OVER_OWN_SEAT : AMOUNT_OVER_SEAT;
     const top = pointOf(seat.playerBg, 0, height).y;
-    Tween.to(labels[1].transform, { y: top }, { duration: AMOUNT_RISE });
+    Tween.to(labels[1].transform, AMOUNT_RISE, { y: top });
     this.setVisible(seat.victoryLine.gameObject, true);
     this.wins.set(seat, labels);
     this.invoke('gameEndSettlementEffectComplete', LABELS_STAY, labels, seat);
@@ -243,7 +243,7 @@ export class GameEffectPanel extends EffectLayer {
     const card = this.addToBoard(board, slot, pointOf(board.cards[slot], 0, 0.3), delay);
     card.alpha = 0;
     card.validateNow();
-    Tween.to(card, { alpha: 1 }, { duration: CARD_FLIGHT, delay });
+    Tween.to(card, CARD_FLIGHT, { alpha: 1, delay });
   }
 
   /** Around the given point, unless it would go beyond `end`. */

@@ -153,8 +153,7 @@ export class PlayerView extends SeatView {
     ring.percent = (time / TURN) * 100;
     const end = Time.time + time;
     const onComplete = () => this.onTimeOver(Time.time - end);
-    const turn = { duration: time * 1000, pause: TICK, onComplete };
-    Tween.to(ring, { percent: 0 }, turn);
+    Tween.to(ring, time * 1000, { percent: 0, pause: TICK, onComplete });
     if (isOwn && time > WARNING) this.invoke('warningClockSoun', time - WARNING);
   }
 

@@ -89,8 +89,7 @@ export class PublicCardsPanel extends BaseBehaviour {
   private raise(slot: number): void {
     this.raised.add(slot);
     const { transform, height } = this.cards[slot];
-    const ends = { y: -height * RISE };
-    Tween.to(transform, ends, { duration: RISE_TIME, onComplete: this.onRaised, thisObject: this });
+    Tween.to(transform, RISE_TIME, { y: -height * RISE, onComplete: this.onRaised, thisObject: this });
   }
 
   /** Several winners may share the board: the frames of all raised cards show. */

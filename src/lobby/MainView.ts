@@ -217,20 +217,16 @@ export class MainView extends BaseBehaviour {
   /** To rest on the bottom edge, or on the home bar. */
   private slideBarIn(): void {
     const bar = this.bottomBar;
-    Tween.to(
-      bar,
-      { bottom: -BAR_DEPTH },
-      {
-        duration: 500,
-        delay: 500,
-        ease: Tween.Easing.Back.easeOut,
-        onUpdate: () => bar.setUI(),
-        onComplete: () => {
-          bar.setUI();
-          this.settle();
-        },
+    Tween.to(bar, 500, {
+      bottom: -BAR_DEPTH,
+      delay: 500,
+      ease: Tween.Easing.Back.easeOut,
+      onUpdate: () => bar.setUI(),
+      onComplete: () => {
+        bar.setUI();
+        this.settle();
       },
-    );
+    });
   }
 
   /** The lobby is there: what opens by itself may open, and what comes next is fetched meanwhile. */

@@ -20,8 +20,8 @@ export class LotteryBtnView extends BaseBehaviour {
   panControl(): void {
     const { transform } = this.panObj;
     transform.rotation = 0;
-    const turn = { duration: 8_000, pause: PAUSE, onComplete: this.panControl, thisObject: this };
-    Tween.to(transform, { rotation: 3_600 }, turn);
+    const turn = { rotation: 3_600, pause: PAUSE, onComplete: this.panControl, thisObject: this };
+    Tween.to(transform, 8_000, turn);
   }
 
   onGetBtn(): void {

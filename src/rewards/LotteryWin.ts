@@ -152,7 +152,7 @@ export class LotteryWin extends Window implements ClaimListener {
       cover.active = false;
       cover.transform.rotation = 0;
     };
-    Tween.to(cover.transform, { rotation: 1080 }, { duration: 500, onComplete });
+    Tween.to(cover.transform, 500, { rotation: 1080, onComplete });
   }
 
   /** A new day may have begun while the window is open, or the spin was had on another phone. */
@@ -240,7 +240,7 @@ export class LotteryWin extends Window implements ClaimListener {
   private setRewardLabelAni(text: string): void {
     this.rewardLabel.text = text;
     this.rewardLabel.transform.y = this.rewardLabel.height;
-    Tween.to(this.rewardLabel.transform, { y: 0 }, { duration: 1_000 });
+    Tween.to(this.rewardLabel.transform, 1_000, { y: 0 });
   }
 
   onGetTaskList(reply: TaskList): void {
@@ -279,8 +279,8 @@ export class LotteryWin extends Window implements ClaimListener {
       return;
     }
     const alpha = this.zhiZhenLightImg.alpha === 1 ? 0 : 1;
-    const fade = { duration: 1_000, onComplete: this.onSetZhiZhenAni, thisObject: this };
-    Tween.to(this.zhiZhenLightImg, { alpha }, fade);
+    const fade = { alpha, onComplete: this.onSetZhiZhenAni, thisObject: this };
+    Tween.to(this.zhiZhenLightImg, 1_000, fade);
   }
 
   /** While the wheel turns it has to be watched. */

@@ -22,22 +22,18 @@ export class WheelPointer extends BaseBehaviour {
     this.darken();
     // Well inside the slot.
     const rotation = 360 * ROUNDS + SLOT * slot + Utils.getRandom(6, 31);
-    Tween.to(
-      this.transform,
-      { rotation },
-      {
-        duration: TIME,
-        ease: Tween.Easing.Quad.easeInOut,
-        onUpdate: this.light,
-        onComplete: () => {
-          this.transform.rotation %= 360;
-          this.light();
-          this.fade();
-          onRest.call(thisObject);
-        },
-        thisObject: this,
+    Tween.to(this.transform, TIME, {
+      rotation,
+      ease: Tween.Easing.Quad.easeInOut,
+      onUpdate: this.light,
+      onComplete: () => {
+        this.transform.rotation %= 360;
+        this.light();
+        this.fade();
+        onRest.call(thisObject);
       },
-    );
+      thisObject: this,
+    });
   }
 
   darken(): void {

@@ -91,18 +91,14 @@ export class BroadcastWin extends BaseBehaviour {
     textLabel.text = said(message, LanguageConfig.formateChatMsg);
     Object.assign(textLabel.transform, { x: cutArea.width / 2, y: cutArea.height });
     const duration = ((cutArea.height - restingY) / SPEED) * 1000;
-    Tween.to(textLabel.transform, { y: restingY }, { duration });
+    Tween.to(textLabel.transform, duration, { y: restingY });
     this.invoke('onMoveAni', REST);
   }
 
   onMoveAni(): void {
     const way = this.textLabel.width + this.cutArea.width;
     const duration = (way / SPEED) * 1000;
-    Tween.to(
-      this.textLabel.transform,
-      { x: -way },
-      { duration, onComplete: this.onMoveOver, thisObject: this },
-    );
+    Tween.to(this.textLabel.transform, duration, { x: -way, onComplete: this.onMoveOver, thisObject: this });
   }
 
   onMoveOver(): void {

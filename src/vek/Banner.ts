@@ -64,7 +64,7 @@ export class Banner extends BaseBehaviour {
   }
 
   private slide(y: number, onComplete: () => void): void {
-    Tween.to(this.transform, { y }, { duration: 200, onComplete });
+    Tween.to(this.transform, 200, { y, onComplete });
   }
 
   private setUpButton(button: Button | null, handler: () => void): void {

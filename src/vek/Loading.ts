@@ -67,7 +67,7 @@ export class Loading extends BaseBehaviour {
       transform.rotation = 0;
       this.addEffects();
     };
-    Tween.to(transform, { rotation: this.interval * 360 }, { duration: 5000, onComplete: again });
+    Tween.to(transform, 5000, { rotation: this.interval * 360, onComplete: again });
   }
 
   override onDestroy(): void {

@@ -57,7 +57,7 @@ export abstract class EffectLayer extends BaseBehaviour {
     delay: number,
     onComplete: () => void,
   ): void {
-    Tween.to(thing.transform, { x: to.x, y: to.y }, { duration, delay, onComplete });
+    Tween.to(thing.transform, duration, { x: to.x, y: to.y, delay, onComplete });
   }
 
   /** Shows the frames once or again and again; `ended` is called after the first time. */

@@ -10,7 +10,6 @@ type Ends<T> = { [K in keyof T as NonNullable<T[K]> extends number ? K : never]?
 
 interface Options {
   /** Milliseconds. */
-  duration: number;
   delay?: number;
   ease?: Ease;
   /**
@@ -45,22 +44,22 @@ export const Tween = {
   Easing,
 
   /**
-   * Moves numbers of the target from what they are now to the given ends: `Tween.to(this.transform,
-   * { x: 10 }, { duration: 500 })`. The first step is taken at once, or when the delay is over. A later tween
-   * takes over the numbers that it moves itself; one that still waits to move any of them never begins. Without a
-   * target, or a number to move, nothing happens.
+   * Moves numbers of the target from what they are now to the given ends, in so many milliseconds:
+   * `Tween.to(this.transform, 500, { x: 10 })`. The first step is taken at once, or when the delay is over. A later
+   * tween takes over the numbers that it moves itself; one that still waits to move any of them never begins. Without
+   * a target, or a number to move, nothing happens.
    */
-  to<T extends object>(target: T | null, ends: Ends<T>, options: Options): void {
-    if (!target || Object.keys(ends).length === 0) return;
+  to<T extends object>(target: T | null, duration: number, props: Ends<T> & Options): void {
     const {
-      duration,
       delay = 0,
       ease = Easing.Linear,
       pause = 0,
       onUpdate,
       onComplete,
       thisObject,
-    } = options;
+      ...ends
+    }: Options = props;
+    if (!target || Object.keys(ends).length === 0) return;
     const numbers = target as Record<string, unknown>;
     const ways: Ways = new Map();
     for (const [name, to] of Object.entries(ends as Record<string, number>)) {
@@ -71,7 +70,6 @@ export const Tween = {
     running.set(target, all);
     for (const other of all) if (other.isWaiting && overlap(other.ways, ways)) other.end();
     let began = 0;
-    let share = 0;
     let steps = 0;
     let timer = 0;
 
@@ -104,19 +102,15 @@ export const Tween = {
       if (isGone(target)) {
         run.end();
       } else if (passed < duration) {
-        share = ease(passed / duration);
-        ways.forEach(write);
+        for (const [name, { from, to }] of ways) {
+          numbers[name] = ease(passed / 1000, from, to - from, duration / 1000);
+        }
         onUpdate?.call(thisObject);
       } else {
         run.end();
-        share = 1;
-        ways.forEach(write);
+        for (const [name, { to }] of ways) numbers[name] = to;
         onComplete?.call(thisObject);
       }
-    };
-    // In this form the last step hits the end exactly.
-    const write = ({ from, to }: Way, name: string) => {
-      numbers[name] = from * (1 - share) + to * share;
     };
 
     all.add(run);

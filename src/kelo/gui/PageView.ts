@@ -71,9 +71,9 @@ export class PageView extends Behaviour {
     const onComplete = () => {
       this.isPageDown = false;
     };
-    const options = { duration: this.pageDownTime, onComplete };
     for (const page of this.transform.children) {
-      Tween.to(page, { [this.axis]: page[this.axis] - pages * this.sizeOf(page.bounds) }, options);
+      const place = page[this.axis] - pages * this.sizeOf(page.bounds);
+      Tween.to(page, this.pageDownTime, { [this.axis]: place, onComplete });
     }
   }
 }

@@ -49,6 +49,6 @@ export class UIButtonScale extends Behaviour {
 
   private scaleTo({ x, y }: Vector2): void {
     if (!this.target) return;
-    Tween.to(this.target, { scaleX: x, scaleY: y }, { duration: this.isUseTween ? this.duration * 1000 : 0 });
+    Tween.to(this.target, this.isUseTween ? this.duration * 1000 : 0, { scaleX: x, scaleY: y });
   }
 }

@@ -115,7 +115,7 @@ test('the second half of a double tap reaches nothing beneath a button, even one
 
 test('a press leaves a sliding button on its way; one that goes under the finger comes back in its size', () => {
   const button = build(thing('ok', [touchable(100, 40), piece(UIButtonScale)]));
-  Tween.to(button.transform, { x: 300 }, { duration: 500 });
+  Tween.to(button.transform, 500, { x: 300 });
   touches.down({ id: 1, x: 10, y: 10 });
   run(300);
   button.active = false;
