@@ -6,10 +6,15 @@ import type { GameObject } from './GameObject.ts';
 // biome-ignore lint/suspicious/noExplicitAny: each message has a value of its own kind
 type Listener = (value: any) => void;
 
-/** Hears the messages and hooks of one name on the object it sits on, for somebody else. */
+/** Hears messages and hooks on the object it sits on, by their names, for somebody else. */
 export class Event extends Behaviour {
+  /** Classes that hold the names of messages have them, too. */
+  static readonly on = on;
+  static readonly off = off;
+  static readonly hasEvent = hasEvent;
+
   /** What a picture tells of itself. */
-  static readonly Error = 'error';
+  static readonly Error: string = 'error';
   static readonly Complete = 'complete';
   /** The hooks that reach a listener. */
   static readonly Start = 'start';
@@ -23,54 +28,53 @@ export class Event extends Behaviour {
   static readonly ApplicationFocus = 'onApplicationFocus';
   static readonly ApplicationQuit = 'onApplicationQuit';
 
+  /** What the last `on` asked for. */
   type = '';
-  private listener: Listener | null = null;
-  /** Who listens. */
   target: unknown = null;
-  private checkBehaviour = true;
+  /** Whoever belongs to an inactive object hears nothing. */
+  checkBehaviour = true;
 
-  listen(type: string, listener: Listener, target: unknown, checkBehaviour: boolean): void {
-    this.type = type;
-    this.listener = listener;
-    this.target = target;
-    this.checkBehaviour = checkBehaviour;
+  /** All that it hears, by name. */
+  private readonly functions = new Map<string, Handler>();
+
+  /** One more message to hear; of one that it hears already, the new callback is told. */
+  setFunction(name: string, callBack: Listener, target: unknown): void {
+    this.functions.set(name, (value) => {
+      if (this.listens(target)) callBack.call(target, value);
+    });
   }
 
   protected override handler(name: string): Handler | null {
-    return this.listener && name === this.type ? this.hear : super.handler(name);
-  }
-
-  private hear(value: unknown): void {
-    if (this.targetListens()) this.listener?.call(this.target, value);
+    return this.functions.get(name) ?? super.handler(name);
   }
 
   onReadyDestroy(): void {
-    this.listener = null;
+    this.functions.clear();
     this.target = null;
   }
 
-  private targetListens(): boolean {
-    const target = this.target;
+  private listens(target: unknown): boolean {
     if (!(target instanceof Behaviour)) return true;
     return !target.isDestroyed && (!this.checkBehaviour || target.gameObject.active);
   }
 }
 
 /**
- * Calls `listener` on `target` for every message `type` that reaches `source`. While the target's
- * object is inactive it hears nothing, unless `checkBehaviour` is off; once destroyed, never again.
+ * Calls `callBack` on `target` for every message `type` that reaches `source`. While the target's object is inactive
+ * it hears nothing, unless `checkBehaviour` is off; once destroyed, never again. A listener given as the source hears
+ * this message as well as its others.
  */
 export function on(
   type: string,
   source: GameObject | Component,
-  listener: Listener,
+  callBack: Listener,
   target: unknown = null,
   checkBehaviour = true,
 ): Event {
   const object = source instanceof Component ? source.gameObject : source;
-  const event = object.addComponent(Event);
-  event.listen(type, listener, target, checkBehaviour);
-  return event;
+  const event = source instanceof Event && !source.isDestroyed ? source : object.addComponent(Event);
+  event.setFunction(type, callBack, target);
+  return Object.assign(event, { type, target, checkBehaviour });
 }
 
 export function off(event: Event): void {

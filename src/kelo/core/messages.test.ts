@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Behaviour, type Event, type GameObject, off, on, Parser, piece, thing } from '../index.ts';
+import { Behaviour, Event, type GameObject, off, on, Parser, piece, thing } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
 
 class Ear extends Behaviour {
@@ -64,6 +64,16 @@ test('a listener hears until it is taken off, its own object sleeps, or its owne
   expect(listener).toHaveBeenCalledWith(7);
   off(event);
   expect(call()).toBe(0);
+});
+
+test('a listener hears as many messages as it is given', () => {
+  const listener = Event.on('onCall', mother, () => heard.push('called'), son);
+  expect(Event.on('onCry', listener, () => heard.push('cried'))).toBe(listener);
+  mother.sendMessage('onCall');
+  mother.sendMessage('onCry');
+  Event.off(listener);
+  mother.sendMessage('onCry', null, 0);
+  expect(heard).toEqual(['mother', 'called', 'cried']);
 });
 
 test('listeners may come and go while a message goes round, and a broken one stops no other', () => {

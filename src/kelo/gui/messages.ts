@@ -1,29 +1,30 @@
 import type { Finger } from '../../platform/touch.ts';
+import { Event } from '../core/Event.ts';
 import type { GameObject } from '../core/GameObject.ts';
 
 /** What a touched component tells its object. */
-export const TouchEvent = {
-  TouchBegin: 'onTouchBegin',
-  TouchEnd: 'onTouchEnd',
-  TouchMove: 'onTouchMove',
-  TouchOver: 'onTouchOver',
-  TouchOut: 'onTouchOut',
+export class TouchEvent extends Event {
+  static readonly TouchBegin = 'onTouchBegin';
+  static readonly TouchEnd = 'onTouchEnd';
+  static readonly TouchMove = 'onTouchMove';
+  static readonly TouchOver = 'onTouchOver';
+  static readonly TouchOut = 'onTouchOut';
   /** A tap: the finger left close to where it came down. */
-  TouchTab: 'onTouchTab',
+  static readonly TouchTab = 'onTouchTab';
   /** Nobody sends it: who loses a finger hears `TouchOut`. */
-  TouchCancel: 'onTouchCancel',
-} as const;
+  static readonly TouchCancel = 'onTouchCancel';
+}
 
-export const ChangeEvent = {
-  CHANGE: 'onChange',
-  DATA_CHANGE: 'onDataChange',
-  COLLECTION_CHANGE: 'onCollectionChange',
-} as const;
+export class ChangeEvent extends Event {
+  static readonly CHANGE = 'onChange';
+  static readonly DATA_CHANGE = 'onDataChange';
+  static readonly COLLECTION_CHANGE = 'onCollectionChange';
+}
 
-export const FocusEvent = {
-  FOCUS_IN: 'onFocusIn',
-  FOCUS_OUT: 'onFocusOut',
-} as const;
+export class FocusEvent extends Event {
+  static readonly FOCUS_IN = 'onFocusIn';
+  static readonly FOCUS_OUT = 'onFocusOut';
+}
 
 /** Comes with every touch message but `onTouchMove`, which brings the finger itself. */
 export class TouchData {

@@ -1,16 +1,17 @@
 import { request } from '../../platform/http.ts';
 import { Behaviour } from '../core/Behaviour.ts';
+import { Event } from '../core/Event.ts';
 import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
 
 /** What a request tells the behaviours of its object. */
-export const HttpEvent = {
+export class HttpEvent extends Event {
   /** It is on its way. */
-  Open: 'onHttpRequestOpen',
+  static readonly Open = 'onHttpRequestOpen';
   /** With the reply, parsed. */
-  Data: 'onHttpRequestData',
+  static readonly Data = 'onHttpRequestData';
   /** With whatever text came back, maybe none. */
-  Error: 'onHttpRequestError',
-} as const;
+  static override readonly Error = 'onHttpRequestError';
+}
 
 export const RequestMethod = { Get: 0, Post: 1 } as const;
 export type RequestMethod = (typeof RequestMethod)[keyof typeof RequestMethod];

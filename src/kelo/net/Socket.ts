@@ -1,15 +1,16 @@
 import { type Socket as Line, type Message, openSocket } from '../../platform/socket.ts';
 import { Behaviour } from '../core/Behaviour.ts';
+import { Event } from '../core/Event.ts';
 import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
 
 /** What a connection tells the behaviours of its object. */
-export const SocketEvent = {
-  Open: 'onSocketOpen',
-  Close: 'onSocketClose',
-  Error: 'onSocketError',
+export class SocketEvent extends Event {
+  static readonly Open = 'onSocketOpen';
+  static readonly Close = 'onSocketClose';
+  static override readonly Error = 'onSocketError';
   /** With what has arrived: a text, or bytes in the form that `binaryType` names. */
-  Data: 'onSocketData',
-} as const;
+  static readonly Data = 'onSocketData';
+}
 
 export const BinaryType = { Arraybuffer: 0, Blob: 1 } as const;
 export type BinaryType = (typeof BinaryType)[keyof typeof BinaryType];
