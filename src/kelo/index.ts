@@ -11,6 +11,7 @@ export { Event, hasEvent, off, on } from './core/Event.ts';
 export { GameObject } from './core/GameObject.ts';
 export { Input } from './core/Input.ts';
 export { instantiate } from './core/instantiate.ts';
+export { KeloObject } from './core/KeloObject.ts';
 export { KeyCode } from './core/KeyCode.ts';
 export {
   type Complete,
@@ -28,7 +29,7 @@ export { Rect } from './core/Rect.ts';
 export { Renderer } from './core/Renderer.ts';
 export { type Prefab, Resource } from './core/Resource.ts';
 export { Screen } from './core/Screen.ts';
-export { DontRequireReceiver, RequireReceiver } from './core/SendMessageOptions.ts';
+export { DontRequireReceiver, RequireReceiver, SendMessageOptions } from './core/SendMessageOptions.ts';
 export { stage } from './core/Stage.ts';
 export { Time } from './core/Time.ts';
 export { Transform } from './core/Transform.ts';

@@ -1,5 +1,6 @@
 import { Debug } from './Debug.ts';
 import type { GameObject } from './GameObject.ts';
+import { KeloObject } from './KeloObject.ts';
 import type { Transform } from './Transform.ts';
 
 /** A class of components, abstract ones too. */
@@ -18,13 +19,8 @@ const ALWAYS_HEARD = new Set([
   'onDestroyComplete',
 ]);
 
-export let lastID = 0;
-export const newID = (): number => ++lastID;
-
 /** Anything attached to one object. */
-export abstract class Component {
-  /** No other component or object has it. */
-  readonly instanceID = newID();
+export abstract class Component extends KeloObject {
   /** Set when the object takes the component in, never cleared. */
   gameObject!: GameObject;
   private isAwake = false;

@@ -1,6 +1,7 @@
 import { Container } from 'pixi.js';
 import { Behaviour } from './Behaviour.ts';
-import { Component, type ComponentType, lastID, newID } from './Component.ts';
+import { Component, type ComponentType } from './Component.ts';
+import { KeloObject, lastID } from './KeloObject.ts';
 import type { Parser } from './Parser.ts';
 import { Renderer } from './Renderer.ts';
 import { RequireReceiver, type SendMessageOptions } from './SendMessageOptions.ts';
@@ -13,9 +14,7 @@ type NewComponent<T extends Component> = new () => T;
  * A thing of the scene: a name, a place in the tree, and components. On the screen it is three
  * containers: its node, in it the pieces that its own components draw, and over them its children.
  */
-export class GameObject {
-  /** No other object or component has it. */
-  readonly instanceID = newID();
+export class GameObject extends KeloObject {
   readonly renderNode = new Container();
   readonly uiContainer = new Container();
   childContainer = new Container();
@@ -39,6 +38,7 @@ export class GameObject {
   private _active = true;
 
   constructor(name = '') {
+    super();
     this.renderNode.label = name;
     this.renderNode.addChild(this.uiContainer, this.childContainer);
     stage.addUpdate(this.onUpdate);

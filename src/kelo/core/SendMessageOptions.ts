@@ -1,4 +1,4 @@
 /** Whether a message that nobody hears is an error. */
-export const DontRequireReceiver = 0;
-export const RequireReceiver = 1;
-export type SendMessageOptions = typeof DontRequireReceiver | typeof RequireReceiver;
+export const SendMessageOptions = { DontRequireReceiver: 0, RequireReceiver: 1 } as const;
+export const { DontRequireReceiver, RequireReceiver } = SendMessageOptions;
+export type SendMessageOptions = (typeof SendMessageOptions)[keyof typeof SendMessageOptions];

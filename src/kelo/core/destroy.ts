@@ -1,7 +1,6 @@
-import { Behaviour } from './Behaviour.ts';
 import type { Component } from './Component.ts';
 import { Debug } from './Debug.ts';
-import { GameObject } from './GameObject.ts';
+import type { GameObject } from './GameObject.ts';
 import { setTimeout } from './timers.ts';
 
 /** Destroys an object with all below it, or a component alone, a moment later. */
@@ -10,13 +9,13 @@ export function destroy(target: GameObject | Component, delay = 0): void {
 }
 
 export function destroyImmediate(target: GameObject | Component): void {
-  if (target instanceof GameObject) destroyObject(target);
-  else destroyComponent(target);
+  if ('gameObject' in target) destroyComponent(target);
+  else destroyObject(target);
 }
 
 /** Keeps the object, when it is a root, through changes of scene. */
 export function dontDestroyOnLoad(target: GameObject | Component): void {
-  const object = target instanceof GameObject ? target : target.gameObject;
+  const object = 'gameObject' in target ? target.gameObject : target;
   object.isGlobal = true;
 }
 
@@ -39,5 +38,5 @@ function destroyComponent(component: Component): void {
   if (!component.gameObject.detach(component)) return;
   component.call('onReadyDestroy');
   component.call('onDestroy');
-  if (component instanceof Behaviour) component.onDestroyComplete();
+  component.call('onDestroyComplete');
 }

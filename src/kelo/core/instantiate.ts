@@ -1,5 +1,5 @@
 import type { Point } from '../../platform/touch.ts';
-import { Component } from './Component.ts';
+import type { Component } from './Component.ts';
 import { Debug } from './Debug.ts';
 import type { GameObject } from './GameObject.ts';
 import type { Prefab } from './Resource.ts';
@@ -13,7 +13,7 @@ export function instantiate(source: Prefab, position?: Point): GameObject;
 export function instantiate(source: GameObject, position?: Point): GameObject | null;
 export function instantiate<T extends Component>(source: T, position?: Point): T | null;
 export function instantiate(source: Prefab | GameObject | Component, position?: Point) {
-  const origin = source instanceof Component ? source.gameObject : source;
+  const origin = 'gameObject' in source ? source.gameObject : source;
   if (!origin.type) {
     Debug.logError(`${(origin as GameObject).name}非编辑器导出，禁止克隆！`);
     return null;
@@ -23,5 +23,5 @@ export function instantiate(source: Prefab | GameObject | Component, position?: 
     root.transform.x = position.x;
     root.transform.y = position.y;
   }
-  return source instanceof Component ? root.getComponent(source.constructor as new () => Component) : root;
+  return 'gameObject' in source ? root.getComponent(source.constructor as new () => Component) : root;
 }
