@@ -2,16 +2,16 @@ import { shiftStage } from '../../platform/screen.ts';
 import { typing } from '../../platform/typing.ts';
 import { Debug } from '../core/Debug.ts';
 import { stage } from '../core/Stage.ts';
-import { focus } from './focus.ts';
+import { UIBehaviour } from './UIBehaviour.ts';
 
 /** Keeps the focused input field above the soft keyboard. */
 export const IME = {
   onShow(keyboardHeight: number): void {
-    if (!focus.holder) {
+    if (!UIBehaviour.focus) {
       Debug.logWarning('输入框没有焦点，但是输入法打开了！');
       return;
     }
-    const { globalY, bounds } = focus.holder.transform;
+    const { globalY, bounds } = UIBehaviour.focus.transform;
     const below = stage.height - globalY - bounds.height;
     shiftStage(Math.min(0, below - keyboardHeight));
   },

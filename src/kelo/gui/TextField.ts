@@ -3,7 +3,6 @@ import { typing } from '../../platform/typing.ts';
 import { Color } from '../core/Color.ts';
 import { clearInterval, setInterval } from '../core/timers.ts';
 import type { TextAlign, TextFieldTypeType, VerticalAlign } from './enums.ts';
-import { focus } from './focus.ts';
 import { beginningThatFits, endThatFits, LINE, Lines, sizeThatFits } from './Lines.ts';
 import { ChangeEvent } from './messages.ts';
 import { UIBehaviour } from './UIBehaviour.ts';
@@ -121,7 +120,7 @@ export class TextField extends UIBehaviour<Container> {
   }
 
   private get hasFocus(): boolean {
-    return focus.holder === this;
+    return UIBehaviour.focus === this;
   }
 
   private get showsPrompt(): boolean {
@@ -201,7 +200,7 @@ export class TextField extends UIBehaviour<Container> {
   /** Nobody types into what cannot be seen. */
   private leaveWhenHidden(): void {
     if (this.visible && this.gameObject.renderer.isVisible) return;
-    if (this.hasFocus) focus.holder = null;
+    if (this.hasFocus) UIBehaviour.focus = null;
     this.detach();
   }
 

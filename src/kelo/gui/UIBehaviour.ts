@@ -9,7 +9,6 @@ import { stage } from '../core/Stage.ts';
 import { Vector2 } from '../core/Vector2.ts';
 import { areaOf, touchArea } from './area.ts';
 import { Cut } from './Cut.ts';
-import { focus } from './focus.ts';
 import { FocusEvent } from './messages.ts';
 import { Touch } from './Touch.ts';
 import type { Grip, Taker } from './touches.ts';
@@ -33,6 +32,9 @@ export function validateAll(): void {
  * pass, all at once; `validateNow` shows it at once, for whoever needs the resulting size.
  */
 export abstract class UIBehaviour<Node extends Container = Container> extends Behaviour implements Taker {
+  /** The one component that holds the input focus, if any. */
+  static focus: UIBehaviour | null = null;
+
   /** Takes touches. */
   mouseEnabled = false;
   /** A finger it takes reaches what lies beneath as well. */
@@ -191,9 +193,9 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
   }
 
   setFocus(): void {
-    const last = focus.holder;
+    const last = UIBehaviour.focus;
     if (last === this) return;
-    focus.holder = this;
+    UIBehaviour.focus = this;
     last?.tell(FocusEvent.FOCUS_OUT, this);
     this.tell(FocusEvent.FOCUS_IN, last);
   }
@@ -208,7 +210,7 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
   }
 
   onReadyDestroy(): void {
-    if (focus.holder === this) focus.holder = null;
+    if (UIBehaviour.focus === this) UIBehaviour.focus = null;
     this.node?.destroy({ children: true });
     this.node = null;
   }

@@ -15,9 +15,9 @@ import { typing } from '../../platform/typing.ts';
 import { Behaviour, destroyImmediate, GameObject, Rect } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
 import { breakUp } from './breakUp.ts';
-import { focus } from './focus.ts';
 import { Mask, RichText, Sprite, TextField, validateAll } from './index.ts';
 import type { Pictured } from './Sprite.ts';
+import { UIBehaviour } from './UIBehaviour.ts';
 
 /** Files come slowly while the machine is busy. */
 const PATIENCE = 4_000;
@@ -295,11 +295,11 @@ test('Tab goes on to the next field of the window, and with Shift back', () => {
   code.gameObject.renderer.enabled = false;
   name.setFocus();
   name.onTab(1);
-  expect(focus.holder).toBe(password);
+  expect(UIBehaviour.focus).toBe(password);
   password.onTab(1);
-  expect(focus.holder).toBe(name);
+  expect(UIBehaviour.focus).toBe(name);
   name.onTab(-1);
-  expect(focus.holder).toBe(password);
+  expect(UIBehaviour.focus).toBe(password);
 });
 
 test('of a long text a box for one line shows the beginning, or where one types; a higher one breaks it', () => {

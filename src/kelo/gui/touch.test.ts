@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { screen, shiftStage } from '../../platform/screen.ts';
 import { Behaviour, destroyImmediate, GameObject, Vector2 } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
-import { Box, Cut, focus, Scroller, type UIBehaviour } from './index.ts';
+import { Box, Cut, Scroller, UIBehaviour } from './index.ts';
 import { touches } from './touches.ts';
 
 let log: string[];
@@ -77,7 +77,7 @@ test('a tap goes to what is drawn on top, and through it only when it says so', 
   ]);
   above.mouseThrough = true;
   expect(tap(10, 10).filter((line) => line.endsWith('begin'))).toEqual(['above begin', 'below begin']);
-  expect(focus.holder).toBe(below);
+  expect(UIBehaviour.focus).toBe(below);
 });
 
 test.each([
@@ -154,7 +154,7 @@ test('a handler may destroy what is being touched', () => {
   slide(20, 10);
   lift(20, 10);
   expect(log).toEqual(['above begin']);
-  expect(focus.holder).toBeNull();
+  expect(UIBehaviour.focus).toBeNull();
   expect(tap(60, 60)[0]).toBe('below begin');
 });
 
