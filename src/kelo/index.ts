@@ -36,5 +36,6 @@ export { Transform } from './core/Transform.ts';
 export { Tween } from './core/Tween.ts';
 export { clearInterval, clearTimeout, setInterval, setTimeout } from './core/timers.ts';
 export { Vector2 } from './core/Vector2.ts';
+export { IME } from './gui/IME.ts';
 export { HttpEvent, HttpRequest, RequestMethod } from './net/HttpRequest.ts';
 export { BinaryType, Socket, SocketEvent } from './net/Socket.ts';

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { shiftStage } from '../../platform/screen.ts';
-import { GameObject } from '../index.ts';
+import { GameObject, IME } from '../index.ts';
 import { freshStage } from '../testing.ts';
-import { Box, IME } from './index.ts';
+import { Box } from './index.ts';
 
 vi.mock(import('../../platform/screen.ts'), async (original) => ({
   ...(await original()),
@@ -19,6 +19,6 @@ test.each([
   field.height = 40;
   field.transform.y = y;
   field.setFocus();
-  IME.onShow(320);
+  IME.onShow(480, 160);
   expect(shiftStage).toHaveBeenLastCalledWith(shift);
 });

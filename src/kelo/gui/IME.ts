@@ -6,14 +6,15 @@ import { UIBehaviour } from './UIBehaviour.ts';
 
 /** Keeps the focused input field above the soft keyboard. */
 export const IME = {
-  onShow(keyboardHeight: number): void {
+  /** The keyboard's size, in whatever units: it is as wide as the screen. */
+  onShow(width: number, height: number): void {
     if (!UIBehaviour.focus) {
       Debug.logWarning('输入框没有焦点，但是输入法打开了！');
       return;
     }
     const { globalY, bounds } = UIBehaviour.focus.transform;
     const below = stage.height - globalY - bounds.height;
-    shiftStage(Math.min(0, below - keyboardHeight));
+    shiftStage(Math.min(0, below - (height / width) * stage.width));
   },
 
   onHide(): void {
@@ -21,4 +22,4 @@ export const IME = {
   },
 };
 
-typing.onKeyboard((height) => (height > 0 ? IME.onShow(height) : IME.onHide()));
+typing.onKeyboard((height) => (height > 0 ? IME.onShow(stage.width, height) : IME.onHide()));

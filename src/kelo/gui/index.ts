@@ -6,7 +6,6 @@ export { ChildrenCreated } from './ChildrenCreated.ts';
 export { Cut } from './Cut.ts';
 export { DrawnHere } from './DrawnHere.ts';
 export * from './enums.ts';
-export { IME } from './IME.ts';
 export { Layout } from './Layout.ts';
 export { List } from './List.ts';
 export { Mask } from './Mask.ts';
