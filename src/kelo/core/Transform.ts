@@ -113,12 +113,16 @@ export class Transform extends Component {
     return this.children.find((child) => child.name === name) ?? null;
   }
 
-  /** All descendants, each before its own; below one that `enters` refuses the walk does not go. */
-  findChildren(result: Transform[] = [], enters?: (transform: Transform) => boolean): Transform[] {
-    if (enters && !enters(this)) return result;
-    for (const child of this.children) {
+  /** Adds all descendants of `parent`, each before its own; below one that `filter` refuses the walk does not go. */
+  findChildren(
+    parent: Transform = this,
+    result: Transform[] = [],
+    filter?: (transform: Transform) => boolean,
+  ): Transform[] {
+    if (filter && !filter(parent)) return result;
+    for (const child of parent.children) {
       result.push(child);
-      if (child.children.length > 0) child.findChildren(result, enters);
+      if (child.children.length > 0) this.findChildren(child, result, filter);
     }
     return result;
   }
@@ -134,9 +138,9 @@ export class Transform extends Component {
 
   /** The same as if nothing hid the object itself. */
   get boundsWhenShown(): Rect {
-    const enters = (at: Transform) => (at === this ? at.boundsChildrenEnabled : showsChildren(at));
+    const filter = (at: Transform) => (at === this ? at.boundsChildrenEnabled : showsChildren(at));
     let bounds = this.getCurentBounds();
-    for (const child of this.findChildren([], enters)) {
+    for (const child of this.findChildren(this, [], filter)) {
       bounds = Rect.union(bounds, child.fixedBounds ?? child.getCurentBounds());
     }
     return bounds;
