@@ -76,23 +76,32 @@ export class Transform extends Component {
     this.gameObject.renderNode.angle = value;
   }
 
-  /** The sum of x over the object and all above it, with what scrolling has moved. */
+  /** The sum of x over the object and all above it, however far something has been scrolled. */
   get globalX(): number {
-    let x = this.x;
-    for (let at = this._parent; at; at = at._parent) x += at.x + at.gameObject.childContainer.x;
-    return x;
+    return this.x + (this._parent?.globalX ?? 0);
   }
   set globalX(value: number) {
     this.x += value - this.globalX;
   }
 
   get globalY(): number {
-    let y = this.y;
-    for (let at = this._parent; at; at = at._parent) y += at.y + at.gameObject.childContainer.y;
-    return y;
+    return this.y + (this._parent?.globalY ?? 0);
   }
   set globalY(value: number) {
     this.y += value - this.globalY;
+  }
+
+  /** Where the object is seen on the stage: with what scrolling has moved. */
+  get stageX(): number {
+    let x = this.x;
+    for (let at = this._parent; at; at = at._parent) x += at.x + at.gameObject.childContainer.x;
+    return x;
+  }
+
+  get stageY(): number {
+    let y = this.y;
+    for (let at = this._parent; at; at = at._parent) y += at.y + at.gameObject.childContainer.y;
+    return y;
   }
 
   get childCount(): number {
@@ -150,7 +159,7 @@ export class Transform extends Component {
   getCurentBounds(): Rect {
     const answer: { rect?: Rect } = {};
     this.gameObject.sendMessage('onGetTransformBounds', answer, DontRequireReceiver);
-    return answer.rect ?? new Rect(this.globalX, this.globalY, 0, 0);
+    return answer.rect ?? new Rect(this.stageX, this.stageY, 0, 0);
   }
 
   private moveTo(parent: Transform | null, index: number): void {

@@ -12,8 +12,8 @@ export const IME = {
       Debug.logWarning('输入框没有焦点，但是输入法打开了！');
       return;
     }
-    const { globalY, bounds } = UIBehaviour.focus.transform;
-    const below = stage.height - globalY - bounds.height;
+    const { stageY, bounds } = UIBehaviour.focus.transform;
+    const below = stage.height - stageY - bounds.height;
     shiftStage(Math.min(0, below - (height / width) * stage.width));
   },
 
