@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { KeyHandler } from '../../platform/keys.ts';
+import { ESCAPE, type KeyHandler } from '../../platform/keys.ts';
 import type { TouchHandler } from '../../platform/touch.ts';
 import { Input, KeyCode, stage } from '../index.ts';
 import { freshStage, pass } from '../testing.ts';
@@ -37,21 +37,21 @@ function seen(state: () => boolean): string {
 
 test('a key has gone down for one pass, however often it repeats itself', () => {
   const isDown = () => Input.getKeyDown(KeyCode.escape);
-  devices.keys.down(KeyCode.escape);
+  devices.keys.down(ESCAPE);
   expect(seen(isDown)).toBe('x---');
-  devices.keys.down(KeyCode.escape);
+  devices.keys.down(ESCAPE);
   expect(seen(isDown)).toBe('----');
-  devices.keys.up(KeyCode.escape);
-  devices.keys.down(KeyCode.escape);
+  devices.keys.up(ESCAPE);
+  devices.keys.down(ESCAPE);
   expect(seen(isDown)).toBe('x---');
 });
 
 test('a key may go by a name of its own', () => {
-  devices.keys.down(KeyCode.J);
+  devices.keys.down(74);
   expect(Input.getKey('jump')).toBe(false);
   Input.setCustomKey({ jump: KeyCode.J });
   expect([Input.getKey('jump'), Input.getKey('run')]).toEqual([true, false]);
-  devices.keys.up(KeyCode.J);
+  devices.keys.up(74);
   expect(Input.getKey('jump')).toBe(false);
 });
 

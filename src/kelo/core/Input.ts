@@ -1,6 +1,6 @@
 import { onKey } from '../../platform/keys.ts';
 import { type Finger, onTouch } from '../../platform/touch.ts';
-import type { KeyCode } from './KeyCode.ts';
+import { codeOf, type KeyCode } from './KeyCode.ts';
 import { stage } from './Stage.ts';
 import { Vector2 } from './Vector2.ts';
 
@@ -70,9 +70,9 @@ onTouch({
 
 let customKeys: Record<string, KeyCode> = {};
 
-/** A key goes by its code, or by a name that `setCustomKey` has given it. */
+/** A key goes by its number, or by a name that `setCustomKey` has given it. */
 const has = (codes: Set<number>, key: KeyCode | string) =>
-  codes.has(typeof key === 'string' ? customKeys[key] : key);
+  codes.has(codeOf(typeof key === 'string' ? customKeys[key] : key));
 
 /** Keys and the finger, to be asked for in `update`. */
 export const Input = {

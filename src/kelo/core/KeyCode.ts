@@ -1,9 +1,7 @@
 import { BACK, ESCAPE } from '../../platform/keys.ts';
 
 /** Each key with the code that a browser gives it. No key has that of `none`. */
-export const KeyCode = {
-  back: BACK,
-  escape: ESCAPE,
+const codes = {
   none: -1,
   backspace: 8,
   delete: 46,
@@ -11,6 +9,8 @@ export const KeyCode = {
   clear: 12,
   return: 13,
   pause: 19,
+  back: BACK,
+  escape: ESCAPE,
   space: 32,
   keypad0: 96,
   keypad1: 97,
@@ -93,5 +93,13 @@ export const KeyCode = {
   alt: 18,
   windows: 91,
   menu: 93,
-} as const;
-export type KeyCode = (typeof KeyCode)[keyof typeof KeyCode];
+};
+type Key = keyof typeof codes;
+
+const keys = Object.keys(codes) as Key[];
+
+/** The keys, numbered in this order. */
+export const KeyCode = Object.fromEntries(keys.map((key, i) => [key, i])) as { readonly [K in Key]: number };
+export type KeyCode = number;
+
+export const codeOf = (key: KeyCode): number => codes[keys[key]];
