@@ -56,7 +56,7 @@ test('a key may go by a name of its own', () => {
 });
 
 test('each finger has come down for two passes, and its place is known at once', () => {
-  devices.fingers.down({ id: 1, x: 100, y: 200 });
+  devices.fingers.down({ id: 1, x: 100, y: stage.height - 200 });
   expect(Input.mousePosition).toEqual({ x: 100, y: 200 });
   expect(seen(Input.getMouseButtonDown)).toBe('xx--');
   devices.fingers.down({ id: 2, x: 100, y: 200 });

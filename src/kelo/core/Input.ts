@@ -40,7 +40,7 @@ const pointer = new Buttons(2);
 let position = new Vector2();
 
 function follow({ x, y }: Finger): void {
-  position = new Vector2(x, y);
+  position = new Vector2(x, stage.height - y);
 }
 
 function release(finger: Finger): void {
@@ -76,7 +76,7 @@ const has = (codes: Set<number>, key: KeyCode | string) =>
 
 /** Keys and the finger, to be asked for in `update`. */
 export const Input = {
-  /** In stage coordinates. */
+  /** On the screen, in design pixels: from the left, and from the bottom upwards. */
   get mousePosition(): Vector2 {
     return position;
   },

@@ -4,6 +4,7 @@ import { Input } from '../core/Input.ts';
 import { instantiate } from '../core/instantiate.ts';
 import type { Prefab } from '../core/Resource.ts';
 import { DontRequireReceiver } from '../core/SendMessageOptions.ts';
+import { stage } from '../core/Stage.ts';
 import { Tween } from '../core/Tween.ts';
 import type { DirectionType } from './enums.ts';
 import { ChangeEvent } from './messages.ts';
@@ -53,14 +54,20 @@ export class PageView extends Behaviour {
 
   update(): void {
     if (Input.getMouseButton()) {
-      this.begin ??= Input.mousePosition;
+      this.begin ??= this.finger;
       return;
     }
     const { begin } = this;
     this.begin = null;
     if (!begin || this.isPageDown || !this.transform.bounds.contains(begin)) return;
-    const way = Input.mousePosition[this.axis] - begin[this.axis];
+    const way = this.finger[this.axis] - begin[this.axis];
     if (Math.abs(way) > SWIPE) this.turn(way < 0 ? 1 : -1);
+  }
+
+  /** On the stage, where y grows downwards. */
+  private get finger(): { x: number; y: number } {
+    const { x, y } = Input.mousePosition;
+    return { x, y: stage.height - y };
   }
 
   private turn(pages: 1 | -1): void {

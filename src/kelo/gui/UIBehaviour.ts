@@ -183,9 +183,9 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
     return touchArea(bounds).contains(place) && !Cut.hides(this.transform, place) ? bounds : null;
   }
 
-  /** Whether it draws something at this point of the screen, whatever lies over it. */
+  /** Whether it draws something at this point of the screen, counted from the bottom left, whatever lies over it. */
   hitTestScreenPoint(x: number, y: number): boolean {
-    return this.node?.getBounds().containsPoint(x, y) ?? false;
+    return this.node?.getBounds().containsPoint(x, stage.height - y) ?? false;
   }
 
   tell(message: string, value: unknown): void {

@@ -492,10 +492,10 @@ test('a swipe turns a page, up to the last', () => {
   const finger = vi.spyOn(Input, 'mousePosition', 'get');
   const swipe = (way: number) => {
     isHeld.mockReturnValue(true);
-    finger.mockReturnValue(new Vector2(50, 50));
+    finger.mockReturnValue(new Vector2(50, 590));
     pass();
     isHeld.mockReturnValue(false);
-    finger.mockReturnValue(new Vector2(50 + way, 50));
+    finger.mockReturnValue(new Vector2(50 + way, 590));
     run(600);
     return object.transform.children.map(({ x }) => x);
   };
