@@ -3,7 +3,14 @@ import { NativeBridge } from '../base/NativeBridge.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { columns, room } from '../base/testing/game.ts';
 import { requests } from '../base/testing/http.ts';
-import { Application, Debug, PlayerPrefs, Resource, type RuntimePlatform } from '../kelo/index.ts';
+import {
+  Application,
+  Debug,
+  PlayerPrefs,
+  type Prefab,
+  Resource,
+  type RuntimePlatform,
+} from '../kelo/index.ts';
 import { freshStage, pass, run } from '../kelo/testing.ts';
 import { config } from '../platform/config.ts';
 import { LoadSceneUI } from '../startup/LoadSceneUI.ts';
@@ -27,7 +34,7 @@ export function openSession(settings: Settings = {}, phone?: Phone) {
   for (const write of ['log', 'logWarning'] as const) vi.spyOn(Debug, write).mockReturnValue();
   vi.spyOn(Application, 'prepareLevel').mockResolvedValue();
   vi.spyOn(Resource, 'prepare').mockResolvedValue();
-  vi.spyOn(Resource, 'loadAsync').mockImplementation(async (key) => Resource.load(key));
+  vi.spyOn(Resource, 'loadAsync').mockImplementation(async (key) => Resource.load(key) as Prefab);
   for (const name of Object.keys(StorageKeys) as (keyof Settings)[]) {
     PlayerPrefs.setString(StorageKeys[name], settings[name] ?? '');
   }

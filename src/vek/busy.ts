@@ -4,6 +4,7 @@ import {
   destroyImmediate,
   type GameObject,
   instantiate,
+  type Prefab,
   Resource,
   setTimeout,
 } from '../kelo/index.ts';
@@ -26,7 +27,7 @@ export function buildBusy(
   timeoutCallBack?: Handler | null,
   thisObject?: unknown,
 ): GameObject {
-  const root = instantiate(Resource.load(key));
+  const root = instantiate(Resource.load(key) as Prefab);
   if (timeoutCallBack && thisObject) root.sendMessage('setData', { timeoutCallBack, thisObject });
   return root;
 }

@@ -1,6 +1,7 @@
 import { forgetFiles, load, loadLater, onArrival } from '../../platform/loader.ts';
 import { first, later } from '../../platform/queue.ts';
-import { fetchScreen, fetchScreens, findScreen, type ScreenType } from './screens.ts';
+import { Debug } from './Debug.ts';
+import { fetchScreen, fetchScreens, findScreen, isKnown, type ScreenType } from './screens.ts';
 
 /** Milliseconds without any news of the code or files that a screen waits for. */
 const PATIENCE = 8_000;
@@ -44,12 +45,20 @@ async function fetchPrefab(key: string, onProgress?: OnProgress): Promise<Prefab
   return new Prefab(type);
 }
 
+function loadPrefab(screen: ScreenType): Prefab;
+function loadPrefab(key: string): Prefab | null;
+function loadPrefab(screen: ScreenType | string): Prefab | null {
+  if (typeof screen !== 'string' || isKnown(screen)) return new Prefab(screen);
+  Debug.logError(`预设 ${screen} 不存在！`);
+  return null;
+}
+
 export const Resource = {
   /**
-   * By its class or key. Loads nothing: all has come with the screen that uses the prefab. A key that nobody knows is
-   * an error only when the prefab is built.
+   * By its class or key. Loads nothing: all has come with the screen that uses the prefab. Of a key that nobody knows
+   * there is none, which is logged.
    */
-  load: (screen: ScreenType | string): Prefab => new Prefab(screen),
+  load: loadPrefab,
 
   /** The prefab, once its code and files are there. Between the two, nothing begins that may come later. */
   loadAsync: (key: string, onProgress?: OnProgress): Promise<Prefab> => first(fetchPrefab(key, onProgress)),

@@ -13,6 +13,8 @@ export function registerScreens(sources: Record<string, ScreenSource>): void {
   for (const [key, source] of Object.entries(sources)) screens.set(key, source);
 }
 
+export const isKnown = (key: string): boolean => screens.has(key);
+
 /** A screen whose code is there. */
 export function findScreen(key: string): ScreenType {
   const source = screens.get(key);
