@@ -35,6 +35,10 @@ export class ProgressBar extends Behaviour {
     return this.state === 'LeftToRight' || this.state === 'RightToLeft';
   }
 
+  protected get isBackwards(): boolean {
+    return this.state === 'RightToLeft' || this.state === 'DownToUp';
+  }
+
   start(): void {
     const [track = null, fill = null] = this.gameObject.getComponentsInChildren(Sprite);
     this.downSprite ??= track;
@@ -49,7 +53,7 @@ export class ProgressBar extends Behaviour {
     const side = this.isAcross ? 'width' : 'height';
     this.fullSize ||= fill[side];
     const size = this.share * this.fullSize;
-    const isBackwards = this.state === 'RightToLeft' || this.state === 'DownToUp';
+    const { isBackwards } = this;
     if (isBackwards) fill.transform[this.isAcross ? 'x' : 'y'] = this.fullSize;
     fill[side] = isBackwards ? -size : size;
   }

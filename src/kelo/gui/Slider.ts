@@ -19,6 +19,17 @@ export class Slider extends ProgressBar implements Grip {
     for (const part of [this.headSprite, this.downSprite, this.upSprite]) {
       if (part) on(TouchEvent.TouchBegin, part, this.onHold, this);
     }
+    for (const part of [this.downSprite, this.upSprite]) {
+      if (part) on(TouchEvent.TouchEnd, part, this.onEnd, this);
+    }
+  }
+
+  /** Where a finger leaves the bar itself, the thumb comes to it. Nobody is told. */
+  private onEnd({ finger }: TouchData): void {
+    if (!this.downSprite) return;
+    const { x, y, width, height } = this.downSprite.transform.bounds;
+    const way = this.isAcross ? (finger.x - x) / width : (finger.y - y) / height;
+    this.value = (this.isBackwards ? 1 - way : way) * this.max;
   }
 
   private onHold({ finger }: TouchData): void {
@@ -31,8 +42,7 @@ export class Slider extends ProgressBar implements Grip {
     if (!this.enabled || !this.downSprite || id !== this.begin.id) return;
     const { width, height } = this.downSprite.transform.bounds;
     const way = this.isAcross ? (x - this.begin.x) / width : (y - this.begin.y) / height;
-    const isBackwards = this.state === 'RightToLeft' || this.state === 'DownToUp';
-    this.value = this.begin.value + (isBackwards ? -way : way) * this.max;
+    this.value = this.begin.value + (this.isBackwards ? -way : way) * this.max;
     this.sendMessage(ChangeEvent.CHANGE, null, DontRequireReceiver);
   }
 

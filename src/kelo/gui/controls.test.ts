@@ -207,6 +207,11 @@ test('a slider that grows upwards keeps its thumb under the finger, also back fr
   touches.move({ id: 1, x: 10, y: 0 });
   touches.move({ id: 2, x: 10, y: 130 });
   expect(slider.value).toBe(35);
+
+  // So does a tap on the track, where that takes touches.
+  if (slider.downSprite) slider.downSprite.mouseEnabled = true;
+  tap(10, 20);
+  expect(slider.value).toBe(90);
 });
 
 test.each([
