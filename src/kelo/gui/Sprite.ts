@@ -71,19 +71,19 @@ export class Sprite extends UIBehaviour<Pictured> {
     if (value) on('complete', value, this.changed, this);
   }
 
-  /** The picture's own size, whatever size it is shown at. */
+  /** The picture's own size, whatever size it is shown at; with `scale9Rect` the size that it is stretched to. */
   get contentWidth(): number {
-    return this.picture === NOTHING ? 0 : this.picture.width;
+    return this._scale9Rect && this.picture !== NOTHING ? this.width : this.naturalWidth;
   }
   get contentHeight(): number {
-    return this.picture === NOTHING ? 0 : this.picture.height;
+    return this._scale9Rect && this.picture !== NOTHING ? this.height : this.naturalHeight;
   }
 
   protected override get naturalWidth(): number {
-    return this.contentWidth;
+    return this.picture === NOTHING ? 0 : this.picture.width;
   }
   protected override get naturalHeight(): number {
-    return this.contentHeight;
+    return this.picture === NOTHING ? 0 : this.picture.height;
   }
 
   protected createNode(): Pictured {
