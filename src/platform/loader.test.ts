@@ -50,7 +50,7 @@ test('frames of a sheet have their design size, with the margins that were cut o
 });
 
 test('a missing file stops nothing and is asked for again the next time', async () => {
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(console, 'log').mockImplementation(() => {});
   files.set('res/resource/gameBg.webp', picture(192, 128));
   const steps: string[] = [];
   const paths = ['res/resource/gameBg.png', 'res/resource/npc.png'];

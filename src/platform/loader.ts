@@ -94,7 +94,7 @@ function file(path: string): Promise<void> {
       () => void held.add(path),
       (error) => {
         files.delete(path);
-        log.warn(`No file ${path}`, error);
+        log.info(`${path}不存在！`, error);
       },
     );
     files.set(path, loading);
