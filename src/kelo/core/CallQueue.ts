@@ -17,9 +17,10 @@ export class CallQueue {
     if (index >= 0) this.calls.splice(index, 1);
   }
 
-  /** Calls them all, also those added meanwhile; at most the first `count`, unless that is negative. */
+  /** Calls them all, also those added meanwhile; or the first `count` of those that are there. */
   run(count = -1): void {
-    while (this.calls.length > 0 && count-- !== 0) attempt(this.calls.shift() as Callback);
+    let left = count < 0 ? Number.POSITIVE_INFINITY : Math.min(count, this.calls.length);
+    while (this.calls.length > 0 && left-- > 0) attempt(this.calls.shift() as Callback);
   }
 
   /** The same, but those added meanwhile wait for the next time. */
