@@ -134,9 +134,9 @@ export class GameObject extends KeloObject {
   }
 
   getComponent<T extends Component>(type: ComponentType<T>): T | null {
-    for (const component of this.components) if (component instanceof type) return component as T;
     const { transform, renderer } = this;
     if (transform instanceof type) return transform;
+    for (const component of this.components) if (component instanceof type) return component as T;
     return renderer instanceof type ? renderer : null;
   }
 
