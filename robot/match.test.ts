@@ -79,9 +79,9 @@ test.each([0, 1_200, 1_700, 3_000])(
     const seat = table?.seatOf(phone.hall.people()[0]) ?? expect.fail();
     // Nobody hears what comes between two scenes.
     const { loadResources } = Resource;
-    vi.spyOn(Resource, 'loadResources').mockImplementation(async (files) => {
+    vi.spyOn(Resource, 'loadResources').mockImplementation(async (...load) => {
       await new Promise<void>((resolve) => phone.world.after(1_000, resolve));
-      await loadResources(files);
+      await loadResources(...load);
     });
     phone.open();
     await phone.run(ms);

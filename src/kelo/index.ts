@@ -1,4 +1,5 @@
 export { Application, RuntimePlatform } from './core/Application.ts';
+export { AsyncOperation } from './core/AsyncOperation.ts';
 export { AudioSource } from './core/AudioSource.ts';
 export { AudioTool } from './core/AudioTool.ts';
 export { Behaviour } from './core/Behaviour.ts';

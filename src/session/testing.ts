@@ -5,6 +5,7 @@ import { columns, room } from '../base/testing/game.ts';
 import { requests } from '../base/testing/http.ts';
 import {
   Application,
+  AsyncOperation,
   Debug,
   PlayerPrefs,
   type Prefab,
@@ -34,7 +35,11 @@ export function openSession(settings: Settings = {}, phone?: Phone) {
   for (const write of ['log', 'logWarning'] as const) vi.spyOn(Debug, write).mockReturnValue();
   vi.spyOn(Application, 'prepareLevel').mockResolvedValue();
   vi.spyOn(Resource, 'prepare').mockResolvedValue();
-  vi.spyOn(Resource, 'loadAsync').mockImplementation(async (key) => Resource.load(key) as Prefab);
+  vi.spyOn(Resource, 'loadAsync').mockImplementation((key) => {
+    const operation = new AsyncOperation<Prefab>();
+    operation.finish(Resource.load(key) as Prefab);
+    return operation;
+  });
   for (const name of Object.keys(StorageKeys) as (keyof Settings)[]) {
     PlayerPrefs.setString(StorageKeys[name], settings[name] ?? '');
   }

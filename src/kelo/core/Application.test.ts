@@ -90,11 +90,14 @@ test('a window has the line for itself until its code and its files are there', 
   }
   registerScreens({ 'prefab/Window': async () => ({ Window }) });
   const window = Resource.loadAsync('prefab/Window');
+  const told = vi.fn();
+  window.callBack = ({ isDone, progress, data }) => told(isDone, progress, data?.type);
   const music = vi.fn(async () => {});
   later(music);
   await vi.waitUntil(() => arrivals.has('window'));
   expect(music).not.toHaveBeenCalled();
   arrivals.get('window')?.();
   await window;
-  expect(music).toHaveBeenCalledOnce();
+  expect(told.mock.calls).toEqual([[true, 1, Window]]);
+  await vi.waitFor(() => expect(music).toHaveBeenCalledOnce());
 });

@@ -1,12 +1,13 @@
 import { page } from '../../platform/page.ts';
 import { screen } from '../../platform/screen.ts';
 import { shell } from '../../platform/shell.ts';
+import { AsyncOperation } from './AsyncOperation.ts';
 import { applicationHooks } from './applicationHooks.ts';
 import type { Callback } from './CallList.ts';
 import { Debug } from './Debug.ts';
 import { destroyImmediate } from './destroy.ts';
 import type { Parser } from './Parser.ts';
-import { type OnProgress, Resource } from './Resource.ts';
+import { Resource } from './Resource.ts';
 import { type Stage, stage } from './Stage.ts';
 import { findScreen } from './screens.ts';
 
@@ -38,26 +39,29 @@ export const Application = {
 
   /**
    * Replaces the scene. The old one runs on until the files of the new one are there; of two loads
-   * under way only the later counts. Calls `onProgress(finished, total)` after each file.
+   * under way only the later counts.
    */
-  loadLevel(name: string, onProgress?: OnProgress): Promise<void> {
-    const load = Application.replaceLevel(name, onProgress);
-    Application.levelReady = load.catch(() => {});
-    return load;
+  loadLevel: (name: string): Promise<void> => Application.loadLevelAsync(name),
+  loadLevelAsync(name: string): AsyncOperation {
+    const operation = new AsyncOperation();
+    Application.replaceLevel(name, operation).catch(operation.fail);
+    Application.levelReady = operation.catch(() => {});
+    return operation;
   },
-  async replaceLevel(name: string, onProgress?: OnProgress): Promise<void> {
+  async replaceLevel(name: string, operation: AsyncOperation): Promise<void> {
     const scene = new (findScreen(name))();
     newestScene = scene;
     Application.loadedLevelName = name;
     Application.isLoadingLevel = true;
-    await Resource.loadResources(scene.resource, onProgress);
-    if (scene !== newestScene) return;
-    Application.isLoadingLevel = false;
-    Application.removeAllChildren(stage);
-    scene.init();
-    Application.levelCount++;
-    // Not in one go with the building, which takes a phone long enough.
-    setTimeout(() => Resource.loadLater(scene.laterResource));
+    await Resource.loadResources(scene.resource, operation, () => {
+      if (scene !== newestScene) return;
+      Application.isLoadingLevel = false;
+      Application.removeAllChildren(stage);
+      scene.init();
+      Application.levelCount++;
+      // Not in one go with the building, which takes a phone long enough.
+      setTimeout(() => Resource.loadLater(scene.laterResource));
+    });
   },
 
   /** Destroys the objects that stand there, except those that outlive their scene. */
@@ -66,9 +70,8 @@ export const Application = {
   },
 
   /** Other names for the same: under these, too, the old scene goes. */
-  loadLevelAsync: (name: string, onProgress?: OnProgress) => Application.loadLevel(name, onProgress),
-  loadLevelAdditive: (name: string) => Application.loadLevel(name),
-  loadLevelAsyncAdditive: (name: string, onProgress?: OnProgress) => Application.loadLevel(name, onProgress),
+  loadLevelAdditive: (name: string): Promise<void> => Application.loadLevel(name),
+  loadLevelAsyncAdditive: (name: string): AsyncOperation => Application.loadLevelAsync(name),
 
   /** Fetches the files of a scene that is sure to come next, while the player still waits for something else. */
   prepareLevel: (name: string): Promise<void> => Resource.loadResources(new (findScreen(name))().resource),

@@ -1,8 +1,9 @@
+import type { AsyncOperation } from './AsyncOperation.ts';
 import type { Behaviour } from './Behaviour.ts';
 import type { Callback } from './CallList.ts';
 import type { Component } from './Component.ts';
 import { GameObject } from './GameObject.ts';
-import { type OnProgress, Resource } from './Resource.ts';
+import { Resource } from './Resource.ts';
 
 /**
  * What a property of a component is given in a description: a piece for a component, a thing for an object.
@@ -114,11 +115,17 @@ export abstract class Parser {
   /** One object for a window or a row; a scene may have several. */
   abstract readonly root: Thing | readonly Thing[];
 
-  /** Loads the files, calls back, and builds the screen. */
-  async preload(onProgress?: OnProgress, callBack?: Callback): Promise<GameObject> {
-    await Resource.loadResources(this.resource, onProgress);
-    callBack?.();
-    return this.init();
+  /** Loads the files, and builds the screen between the two calls. */
+  async preload(
+    asyncOperation?: AsyncOperation,
+    callBack?: Callback,
+    completeCallBack?: Callback,
+  ): Promise<void> {
+    await Resource.loadResources(this.resource, asyncOperation, () => {
+      callBack?.();
+      this.init();
+      completeCallBack?.();
+    });
   }
 
   /** Makes all objects, then sets all properties, then wakes them. Answers the first object. */

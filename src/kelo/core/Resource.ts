@@ -1,5 +1,6 @@
 import { forgetFiles, load, loadLater, onArrival } from '../../platform/loader.ts';
 import { first, later } from '../../platform/queue.ts';
+import { AsyncOperation } from './AsyncOperation.ts';
 import { Debug } from './Debug.ts';
 import { fetchScreen, fetchScreens, findScreen, isKnown, type ScreenType } from './screens.ts';
 
@@ -26,9 +27,6 @@ async function wait<T>(work: Promise<T>): Promise<T | undefined> {
   }
 }
 
-/** Told after each file how many of all are there. */
-export type OnProgress = (finished: number, total: number) => void;
-
 /** Stands for a window or a row that can be built any number of times, by `instantiate`. */
 export class Prefab {
   constructor(private readonly screen: ScreenType | string) {}
@@ -38,11 +36,10 @@ export class Prefab {
   }
 }
 
-async function fetchPrefab(key: string, onProgress?: OnProgress): Promise<Prefab> {
+async function fetchPrefab(key: string, operation: AsyncOperation<Prefab>): Promise<void> {
   const type = await wait(fetchScreen(key));
   if (!type) throw new Error(`The code of ${key} does not come.`);
-  await Resource.loadResources(new type().resource, onProgress);
-  return new Prefab(type);
+  await Resource.loadResources(new type().resource, operation, () => new Prefab(type));
 }
 
 function loadPrefab(screen: ScreenType): Prefab;
@@ -61,7 +58,11 @@ export const Resource = {
   load: loadPrefab,
 
   /** The prefab, once its code and files are there. Between the two, nothing begins that may come later. */
-  loadAsync: (key: string, onProgress?: OnProgress): Promise<Prefab> => first(fetchPrefab(key, onProgress)),
+  loadAsync(key: string): AsyncOperation<Prefab> {
+    const operation = new AsyncOperation<Prefab>();
+    first(fetchPrefab(key, operation)).catch(operation.fail);
+    return operation;
+  },
 
   /** Fetches what may open later, however long that takes: nobody waits for it. */
   async prepare(key: string): Promise<void> {
@@ -79,10 +80,15 @@ export const Resource = {
   unloadUnusedAssets: forgetFiles,
 
   /**
-   * Calls `onProgress(finished, total)` after each file. A missing file is logged and stops nothing; a picture
-   * that comes later shows when it comes.
+   * The operation tells how far it is, and ends with what `callBack` answers. A missing file is logged and stops
+   * nothing; a picture that comes later shows when it comes.
    */
-  async loadResources(paths: readonly string[], onProgress?: OnProgress): Promise<void> {
-    await wait(load(paths, onProgress));
+  async loadResources<T = void>(
+    paths: readonly string[],
+    operation = new AsyncOperation<T>(),
+    callBack?: () => T,
+  ): Promise<void> {
+    await wait(load(paths, (finished, total) => operation.proceed(finished / total)));
+    operation.finish(callBack?.() as T);
   },
 };
