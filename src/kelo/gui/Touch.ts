@@ -32,8 +32,8 @@ export class Touch implements Grip {
 
   release(finger: Finger): void {
     if (this.component.hears(finger)) {
-      this.tell(TouchEvent.TouchEnd, finger);
-      if (Vector2.distance(this.begin, finger) <= TAP_REACH) this.tell(TouchEvent.TouchTab, finger);
+      const data = this.tell(TouchEvent.TouchEnd, finger);
+      if (Vector2.distance(this.begin, finger) <= TAP_REACH) this.component.tell(TouchEvent.TouchTab, data);
     } else {
       this.cancel(finger);
     }
@@ -45,7 +45,9 @@ export class Touch implements Grip {
     this.isInside = false;
   }
 
-  private tell(message: string, finger: Finger): void {
-    this.component.tell(message, new TouchData(this.component.gameObject, finger));
+  private tell(message: string, finger: Finger): TouchData {
+    const data = new TouchData(this.component.gameObject, finger);
+    this.component.tell(message, data);
+    return data;
   }
 }
