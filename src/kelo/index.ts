@@ -31,7 +31,7 @@ export { Renderer } from './core/Renderer.ts';
 export { type Prefab, Resource } from './core/Resource.ts';
 export { Screen } from './core/Screen.ts';
 export { DontRequireReceiver, RequireReceiver, SendMessageOptions } from './core/SendMessageOptions.ts';
-export { stage } from './core/Stage.ts';
+export { Stage, stage } from './core/Stage.ts';
 export { Time } from './core/Time.ts';
 export { Transform } from './core/Transform.ts';
 export { Tween } from './core/Tween.ts';

@@ -6,7 +6,7 @@ const ROOT = 'res/resource/';
 
 /** The one way to make sound: one piece of music and any number of effects, by paths like "sound/bg.mp3". */
 export class AudioTool extends Behaviour {
-  private static instance: AudioTool | null = null;
+  static instance: AudioTool | null = null;
   /** Its object outlives the scene. */
   dontDestroyOnLoad = true;
 
