@@ -40,7 +40,7 @@ export class CheckBox extends Behaviour {
     }
   }
 
-  private onChildTouchEnd(): void {
+  onChildTouchEnd(): void {
     this.state = this.selected ? CheckBoxState.up : CheckBoxState.down;
     this.sendMessage(ChangeEvent.CHANGE, this.selected, DontRequireReceiver);
   }

@@ -80,7 +80,8 @@ export class List extends Behaviour {
   }
 
   /** Gives all items anew to the rows there are; those that lack are made, and those too many go. */
-  private setUI(): void {
+  setUI(): void {
+    if (!this.hasStarted) return;
     const { changes, length } = this.dataSource;
     this.changes = changes;
     this.length = length;

@@ -23,7 +23,7 @@ export class ProgressBar extends Behaviour {
   }
   set value(value: number) {
     this._value = Math.max(this.min, Math.min(this.max, value)) || 0;
-    this.draw();
+    this.prepareData();
   }
 
   /** Nothing of nothing is nothing. */
@@ -43,11 +43,11 @@ export class ProgressBar extends Behaviour {
     const [track = null, fill = null] = this.gameObject.getComponentsInChildren(Sprite);
     this.downSprite ??= track;
     this.upSprite ??= fill;
-    if (this._value !== undefined) this.draw();
+    if (this._value !== undefined) this.prepareData();
   }
 
   /** A fill that grows to the left or upwards hangs with a negative size from the bar's end. */
-  protected draw(): void {
+  prepareData(): void {
     const fill = this.upSprite;
     if (!fill) return;
     const side = this.isAcross ? 'width' : 'height';

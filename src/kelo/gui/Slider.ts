@@ -49,8 +49,8 @@ export class Slider extends ProgressBar implements Grip {
   release(): void {}
   cancel(): void {}
 
-  protected override draw(): void {
-    super.draw();
+  override prepareData(): void {
+    super.prepareData();
     if (!this.headSprite || !this.downSprite) return;
     const thumb = this.headSprite.transform;
     const track = this.downSprite.transform;

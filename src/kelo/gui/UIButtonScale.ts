@@ -32,22 +32,22 @@ export class UIButtonScale extends Behaviour {
 
   /** A button that is switched off under the finger does not hear it leave. */
   onDisable(): void {
-    this.scaleTo(this.initialScale);
+    this.playAni(this.initialScale);
   }
 
   onTouchBegin(): void {
-    this.scaleTo(this.scaleWhenDown);
+    this.playAni(this.scaleWhenDown);
   }
 
   onTouchOut(): void {
-    this.scaleTo(this.initialScale);
+    this.playAni(this.initialScale);
   }
 
   onTouchEnd(): void {
-    this.scaleTo(this.initialScale);
+    this.playAni(this.initialScale);
   }
 
-  private scaleTo({ x, y }: Vector2): void {
+  playAni({ x, y }: Vector2): void {
     if (!this.target) return;
     Tween.to(this.target, this.isUseTween ? this.duration * 1000 : 0, { scaleX: x, scaleY: y });
   }
