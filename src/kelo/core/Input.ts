@@ -43,6 +43,11 @@ function follow({ x, y }: Finger): void {
   position = new Vector2(x, stage.height - y);
 }
 
+function press(finger: Finger): void {
+  follow(finger);
+  pointer.press(POINTER);
+}
+
 function release(finger: Finger): void {
   follow(finger);
   pointer.release(POINTER);
@@ -58,15 +63,7 @@ onKey({
     isKeyDown = false;
   },
 });
-onTouch({
-  down(finger) {
-    follow(finger);
-    pointer.press(POINTER);
-  },
-  move: follow,
-  up: release,
-  cancel: release,
-});
+onTouch({ down: press, move: follow, up: release, cancel: release });
 
 let customKeys: Record<string, KeyCode> = {};
 
@@ -90,6 +87,11 @@ export const Input = {
   getKey: (key: KeyCode | string): boolean => has(keys.held, key),
   getKeyDown: (key: KeyCode | string): boolean => has(keys.down, key),
   getKeyUp: (key: KeyCode | string): boolean => has(keys.up, key),
+
+  /** Fingers are heard anyway. What else points at the stage is told here. */
+  onMouseDown: press,
+  onMouseMove: follow,
+  onMouseUp: release,
 
   /** A finger is the left button, number 0. Nothing presses another. */
   getMouseButton: (button = POINTER): boolean => pointer.held.has(button),
