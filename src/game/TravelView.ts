@@ -118,8 +118,8 @@ export abstract class TravelView extends HandView {
     });
   }
 
-  /** An onlooker sits down there, with so many chips, or goes on looking on. */
-  sitDownAt(chair: number, chips: number): void {
+  /** An onlooker sits down there, with so many chips, or goes on looking on. `settled` is told either way. */
+  sitDownAt(chair: number, chips: number, settled?: () => void): void {
     // During a new login nobody knows which room this is.
     if (!this.appData.currentRoom) {
       this.showBanner(null, LanguageConfig.connectClose);
@@ -132,6 +132,7 @@ export abstract class TravelView extends HandView {
       } else {
         this.backPanelView.askToLookOn();
       }
+      settled?.();
     });
   }
 

@@ -134,7 +134,10 @@ test('an onlooker sits down with the chips chosen at the tap', () => {
   game.hear.start();
   expect(game.sits).toMatchObject([{ table: 3, chair: 4 }]);
   game.change({ id: ME, chair: 4 });
+  expect(window.isDestroyed).toBe(false);
   game.sits[0].answer(true);
+  pass();
+  expect(window.isDestroyed).toBe(true);
   expect(game.sentNow('17,6')).toEqual([['17,6', { lTakeMoney: 1500 }]]);
   expect(game.view.players.map(({ data }) => data?.id ?? 0)).toEqual([ME, 0, 0, 0, 0, 0, 2, 3, 0, 0]);
   expect([isShown(game.view.buyScoreBtn), game.sitDownLogic.gameObject.active]).toEqual([true, false]);
@@ -145,6 +148,8 @@ test('an onlooker who is refused a chair looks on, and sees everybody', () => {
   const window = open({ type: 1, chairID: 1, gameView: game.view });
   game.tap(window.buySitDownBtn);
   game.sits[0].answer(false);
+  pass();
+  expect(window.isDestroyed).toBe(true);
   expect(game.sentNow('8,2', '17,6')).toMatchObject([['8,2', { wTableID: 3, wChairID: NOWHERE }]]);
   expect(game.gameData.playerList).toHaveLength(3);
   expect(game.sitDownLogic.gameObject.active).toBe(false);

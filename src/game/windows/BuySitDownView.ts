@@ -131,9 +131,9 @@ export class BuySitDownView extends Window {
     this.isAsking &&= this.socket.connected;
   }
 
+  /** The choice stays up until the chair is given or refused. */
   onBuySitDownBtn(): void {
-    this.gameView?.sitDownAt(this.chairID, this.takeScoreValue);
-    this.close();
+    this.gameView?.sitDownAt(this.chairID, this.takeScoreValue, () => this.dismiss());
   }
 
   /** A player who has stood up needs no chips, one who has sat down no chair. */
