@@ -48,13 +48,6 @@ export class GameData extends BaseGameData implements TurnLimits {
     return this.ownRecord?.lTakeMoney ?? 0;
   }
 
-  /** How many of the own coins lie here, those in the pot too. A match is played for other chips. */
-  get coinsOnTable(): number {
-    const own = this.ownRecord;
-    if (!own || this.appData.isMatch()) return 0;
-    return own.lTakeMoney + (own.isPlaying ? own.lTotalScore : 0);
-  }
-
   private get ownRecord(): PlayerData | undefined {
     return this.playerList.find(({ id }) => id === this.appData.userData.id);
   }

@@ -81,19 +81,6 @@ test.each([
   expect(window.isDestroyed).toBe(sent.length > 0);
 });
 
-test.each([
-  ['coins in the pot buy nothing', 0, 0, ['金币不足无法使用互动表情']],
-  ['in a match all coins are free', 4, 1, []],
-])('%s to throw', (_, genre, thrown, told) => {
-  const game = openScene({ genre });
-  const { faces } = card(game);
-  Object.assign(game.appData.currentRoom ?? {}, { ExpreCost: 20 });
-  game.hear.start();
-  game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100 });
-  game.tap(faces[0].face);
-  expect([game.sentNow('17,52').length, game.shown.banners]).toEqual([thrown, told]);
-});
-
 test('nobody else is hit when the player has left', () => {
   const game = openScene();
   const { window, faces } = card(game);
