@@ -3,11 +3,12 @@ import { PaidWith } from './base/ExchangeGoodInfo.ts';
 import { AppType, PayType } from './base/enums.ts';
 import type { OrderData } from './base/module/Purchases.ts';
 import type { PhoneForm } from './base/PhoneForm.ts';
-import type { Task } from './base/tasks.ts';
+import type { TaskList } from './base/tasks.ts';
 import { requests } from './base/testing/http.ts';
 import type { ExchangePhoneFeeWin } from './exchange/ExchangePhoneFeeWin.ts';
 import { ExchangePhoneFeeWindowUI } from './exchange/ExchangePhoneFeeWindowUI.ts';
 import type { GameSceneTask } from './game/windows/GameSceneTask.ts';
+import { GameSceneTaskItem } from './game/windows/GameSceneTaskItem.ts';
 import { GameSceneTaskUI } from './game/windows/GameSceneTaskUI.ts';
 import { Debug, type Parser } from './kelo/index.ts';
 import { pass, run } from './kelo/testing.ts';
@@ -106,8 +107,10 @@ const acts: [
 
 function claimAtTable() {
   const window = new GameSceneTaskUI().init().getComponent(Window) as GameSceneTask;
+  window.onTaskAchievementSuccess({ TaskID: [8], states: [2], ttp: 1 } as unknown as TaskList);
   pass();
-  return () => window.onClaim({ taskID: 8 } as Task);
+  const row = window.taskList.gameObject.getComponentInChildren(GameSceneTaskItem) as GameSceneTaskItem;
+  return () => row.onGetBtn();
 }
 
 function buy() {

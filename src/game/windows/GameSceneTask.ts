@@ -30,26 +30,13 @@ export class GameSceneTask extends Window {
   onTaskAchievementSuccess(list: TaskList): void {
     if (list.ttp !== TaskType.DAY) return;
     this.taskData = readTasks(list);
-    this.showTasks();
-  }
-
-  private showTasks(): void {
     this.taskList.refresh(sortTasks(this.taskData).filter(({ state }) => state !== TaskState.CLAIMED));
-  }
-
-  onClaim({ taskID }: Task): void {
-    this.socket.ask(CMDConfig.SEND_GET_TASK_AWARD, { taskid: taskID });
   }
 
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
     const task = this.taskData.find(({ taskID }) => taskID === taskid);
     this.showBanner(null, code === 1 ? claimText(task) : errorText(code));
-    if (code === 1 && task) {
-      task.state = TaskState.CLAIMED;
-      this.showTasks();
-    }
-    // One that is refused may have been paid before.
-    this.askForTasks();
+    if (code === 1) this.askForTasks();
   }
 
   onGameEnd(): void {

@@ -1,3 +1,4 @@
+import { CMDConfig } from '../../base/CMDConfig.ts';
 import { type Task, TaskState } from '../../base/tasks.ts';
 import { Utils } from '../../base/Utils.ts';
 import { type Button, type TextField, TouchEvent } from '../../kelo/gui/index.ts';
@@ -29,6 +30,6 @@ export class GameSceneTaskItem extends BaseBehaviour {
   }
 
   onGetBtn(): void {
-    this.sendMessageUpwards('onClaim', this.data);
+    this.socket.ask(CMDConfig.SEND_GET_TASK_AWARD, { taskid: this.data?.taskID });
   }
 }
