@@ -31,10 +31,10 @@ export class SNGWaitScene extends Parser {
       piece(UIAnchor, { horizontalCenter: 0, top: 8 }),
     ]),
     backButtonObject(backButton),
-    thing('等待信息背景', { y: 288 }, [
+    thing('等待信息文本', { y: 300 }, [watingLabel, piece(UIAnchor, { horizontalCenter: 0 })]),
+    thing('等待信息背景', { y: 288, active: false }, [
       piece(Sprite, { source: STRIP, width: 620, height: 64 }),
       piece(UIAnchor, { horizontalCenter: 0 }),
     ]),
-    thing('等待信息文本', { y: 300 }, [watingLabel, piece(UIAnchor, { horizontalCenter: 0 })]),
   ];
 }
