@@ -57,6 +57,7 @@ export class SNGSignUpSceneUI extends Parser {
       source: drawn('help'),
       width: 70,
       height: 56,
+      pressedScale: 0.9,
       anchor: { right: -33, top: 37 },
     }),
     backButtonObject(backBtn),
