@@ -14,7 +14,7 @@ import {
   TouchEvent,
 } from '../../kelo/gui/index.ts';
 import type { GameObject } from '../../kelo/index.ts';
-import { Event, type Responses, Window } from '../../vek/index.ts';
+import { type Responses, Window } from '../../vek/index.ts';
 import type { GameView } from '../GameView.ts';
 import { buyInLimits } from './buyIn.ts';
 
@@ -27,7 +27,6 @@ export class BuySitDownView extends Window {
     initbuySitDownView: CMDConfig.GET_GAMESTART,
     onGetPlayerInfo: CMDConfig.GET_REFRESH_USERINFO,
     onStatusChange: CMDConfig.GET_STATUS_CHANGE,
-    onNoAnswer: Event.noAnswer,
   };
 
   title!: Sprite;
@@ -53,7 +52,6 @@ export class BuySitDownView extends Window {
   /** What the player has, and may bring of it. */
   private money = 0;
   private limits = { least: 0, most: 0 };
-  private isAsking = false;
 
   override start(): void {
     super.start();
@@ -86,6 +84,11 @@ export class BuySitDownView extends Window {
     this.autoBuyScoreBox.state = gameData.autoBuyScoreFlag ? CheckBoxState.down : CheckBoxState.up;
   }
 
+  /** Coins that were bought may come while the window is open. */
+  onGetPlayerInfo(): void {
+    if (this.appData.userData.money !== this.money) this.initbuySitDownView();
+  }
+
   onSliderMoney(): void {
     const { least, most } = this.limits;
     this.choose(Math.floor(least + ((most - least) * this.sliderMoney.value) / this.sliderMoney.max));
@@ -100,7 +103,7 @@ export class BuySitDownView extends Window {
     this.appData.gameData.autoBuyScoreFlag = isTicked ? 1 : 0;
   }
 
-  /** The server only keeps the wish until the next hand; that it has heard it shows its answer to what follows. */
+  /** The server keeps the wish until the next hand, and does not answer it. */
   onBuyScoreBtn(): void {
     const { gameData } = this.appData;
     const chips = this.takeScoreValue;
@@ -108,27 +111,14 @@ export class BuySitDownView extends Window {
       this.showBanner(null, LanguageConfig.buyScoreFailure);
       return;
     }
-    const wish = { lTakeMoney: chips };
-    if (!this.socket.ask(CMDConfig.SEND_BUY_CHIP, wish, CMDConfig.GET_REFRESH_USERINFO)) return;
-    gameData.buyScoreValue = chips;
-    this.isAsking = true;
-    this.socket.send(CMDConfig.SEND_REFRESH_USERINFO);
-  }
-
-  /** Coins that were bought may come while the window is open. */
-  onGetPlayerInfo(): void {
-    if (!this.isAsking) {
-      if (this.appData.userData.money !== this.money) this.initbuySitDownView();
+    if (!this.socket.connected) {
+      this.showBanner(null, LanguageConfig.windowLoadFailTip);
       return;
     }
-    // Between two hands the chips are there at once, and the table has said so.
-    if (this.appData.gameData.buyScoreValue > 0) this.showBanner(null, LanguageConfig.buyScoreSuccess);
-    this.close();
-  }
-
-  /** A late answer still counts, but not one over another connection. */
-  onNoAnswer(): void {
-    this.isAsking &&= this.socket.connected;
+    gameData.buyScoreValue = chips;
+    this.socket.send(CMDConfig.SEND_BUY_CHIP, { lTakeMoney: chips });
+    this.dismiss();
+    this.showBanner(null, LanguageConfig.buyScoreSuccess);
   }
 
   /** The choice stays up until the chair is given or refused. */

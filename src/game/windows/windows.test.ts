@@ -291,7 +291,7 @@ test('whoever just closes the word of being out stays to look on', () => {
 
 test.each([
   ['the card', DeskPlayerInfoWindowUI, [480, 100], [480, 500]],
-  ['the chips', BuySitDownUI, [480, 440], [480, 600]],
+  ['the chips', BuySitDownUI, [480, 215], [480, 600]],
   ['the offer of a room', ChangeRoomWindowUI, [480, 250], [480, 600]],
   ['the friends', InviteFriendPanelUI, [100, 450], [600, 300]],
   ['the rooms', GameSceneRoomListUI, [100, 450], [600, 300]],
