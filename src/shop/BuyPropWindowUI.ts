@@ -1,4 +1,4 @@
-import { Button, Sprite } from '../kelo/gui/index.ts';
+import { Button, Sprite, UIAnchor } from '../kelo/gui/index.ts';
 import { Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/index.ts';
 import {
   AMOUNT,
@@ -7,13 +7,17 @@ import {
   CAPTION,
   GOLD,
   label,
-  MEDIUM,
-  windowObjects,
+  maskObject,
+  picture,
   windowParts,
 } from '../vek/ui/index.ts';
 import { BuyPropWin } from './BuyPropWin.ts';
 
 const drawn = (name: string) => `shop.plist/${name}.png`;
+
+const middle = piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0, onGlass: true });
+const panel = { width: 690, height: 465, mouseEnabled: true };
+const cross = { x: 644, y: 85, source: 'public.plist/closeBtn2.png', width: 47, height: 47 };
 
 const parts = windowParts();
 const titleLabel = label({ size: 28, width: 300, height: 40, color: GOLD });
@@ -56,24 +60,39 @@ export class BuyPropWindowUI extends Parser {
         buyBtn,
       }),
     ],
-    windowObjects(parts, MEDIUM, [
-      caption('数量', 135),
-      caption('总价', 198),
-      caption('现有', 261),
-      buttonObject(
-        '购买按钮',
-        buyBtn,
-        { x: 345, y: 392, source: 'public.plist/btn1.png', width: 171, height: 55 },
-        [buttonText('购   买', 24, [171, 55], { up: 3, name: '手机号码输入' })],
+    [
+      maskObject(parts.maskBg),
+      thing(
+        '内容',
+        [middle],
+        [
+          thing(
+            '背景组',
+            [],
+            [
+              picture('背景', 0, 0, 'public.plist/windowBg2.png', panel),
+              caption('数量', 135),
+              caption('总价', 198),
+              caption('现有', 261),
+            ],
+          ),
+          buttonObject('关闭按钮', parts.closeButton, cross),
+          buttonObject(
+            '购买按钮',
+            buyBtn,
+            { x: 345, y: 392, source: 'public.plist/btn1.png', width: 171, height: 55 },
+            [buttonText('购   买', 24, [171, 55], { up: 3, name: '手机号码输入' })],
+          ),
+          thing('标题label', { x: 195, y: 35 }, [titleLabel]),
+          plate('道具背景框', 70, 110, 'bg_libaodaoju', [thing('道具img', { x: 5, y: 5 }, [propImg])]),
+          plate('单价背景', 70, 282, 'shopbg_danjia', [thing('单价label', [priceLabel])]),
+          plate('数量背景', 364, 128, 'shopbg_shumu', [thing('数量label', { x: 46 }, [numLabel])]),
+          countButton('增加数量按钮', addBtn, 582, 'btn_jia1', 0.9),
+          countButton('减少数量按钮', jianBtn, 386, 'btn_jian1', 0.95),
+          thing('总价label', { x: 364, y: 198 }, [totalFeeLabel]),
+          thing('现有label', { x: 364, y: 261 }, [hadChipsLabel]),
+        ],
       ),
-      thing('标题label', { x: 195, y: 35 }, [titleLabel]),
-      plate('道具背景框', 70, 110, 'bg_libaodaoju', [thing('道具img', { x: 5, y: 5 }, [propImg])]),
-      plate('单价背景', 70, 282, 'shopbg_danjia', [thing('单价label', [priceLabel])]),
-      plate('数量背景', 364, 128, 'shopbg_shumu', [thing('数量label', { x: 46 }, [numLabel])]),
-      countButton('增加数量按钮', addBtn, 582, 'btn_jia1', 0.9),
-      countButton('减少数量按钮', jianBtn, 386, 'btn_jian1', 0.95),
-      thing('总价label', { x: 364, y: 198 }, [totalFeeLabel]),
-      thing('现有label', { x: 364, y: 261 }, [hadChipsLabel]),
-    ]),
+    ],
   );
 }
