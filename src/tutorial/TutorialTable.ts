@@ -16,7 +16,7 @@ export abstract class TutorialTable extends GameView {
 
   override awake(): void {
     const { gameData, userData } = this.appData;
-    const { id, nickName, accounts, faceID, gender, money, UserScoreInfo } = userData;
+    const { id, nickName, accounts, faceID, money, UserScoreInfo } = userData;
     RoomData.MAX_PLAYER = 9;
     gameData.playerList = [];
     for (const player of DataConfig.tutorialData) gameData.onPlayerEnter(player);
@@ -25,7 +25,7 @@ export abstract class TutorialTable extends GameView {
       nickname: nickName,
       accounts,
       wFaceID: faceID,
-      cbGender: gender,
+      cbGender: 1,
       wTableID: SEATED.tableID,
       wChairID: SEATED.chairID,
       cbUserStatus: SEATED.status,
