@@ -102,7 +102,7 @@ function choice(name: string, box: Piece<CheckBox>, place: Place, text: string):
       thing('downSprite', { x: -78, y: -27 }, [
         piece(Sprite, { source: drawn('checkBox_1'), width: 26, height: 45 }),
       ]),
-      thing('TextField', { x: -57, y: -19 }, [label({ text, size: 22, width: 140, height: 30 })]),
+      thing('TextField', { x: -62, y: -19 }, [label({ text, size: 22, width: 140, height: 30 })]),
     ],
   );
   const shrink = piece(UIButtonScale, {
