@@ -7,7 +7,7 @@ import { tableWindowParts } from './look.ts';
 const drawn = (name: string) => `buySitDown.plist/${name}.png`;
 const frame = {
   panel: { source: drawn('buySitDown_bg'), width: 696, height: 385 },
-  close: { x: 650.5, y: 47, source: 'public.plist/closeBtn2.png', width: 47, height: 47 },
+  close: { x: 650.5, y: 47, source: 'public.plist/closeBtn2.png', width: 47, height: 47, pressedScale: 0.9 },
 };
 
 const parts = tableWindowParts();
@@ -64,7 +64,7 @@ function limit(color = CAPTION, text = '') {
 }
 
 function action(name: string, button: Piece<Button>, x: number, y: number, text: string) {
-  const look = { x, y, source: 'public.plist/btn1.png', width: 171, height: 55 };
+  const look = { x, y, source: 'public.plist/btn1.png', width: 171, height: 55, pressedScale: 0.9 };
   return buttonObject(name, button, look, [
     thing(text, { x: -49, y: -18 }, [label({ text, size: 22, width: 100, height: 30 })]),
   ]);
