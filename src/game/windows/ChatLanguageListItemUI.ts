@@ -12,7 +12,7 @@ export class ChatLanguageListItemUI extends Parser {
     'ChatLanguageListItemUI',
     [piece(Layout, { type: 'Vertical', gap: 8 }), piece(ChatLanguageListItem, { massage })],
     [
-      thing('TextField', { x: 13 }, [massage]),
+      thing('TextField', { x: 7 }, [massage]),
       picture('Sprite', 0, 0, 'chatWindow.plist/listline.png', { width: 338, height: 8 }),
     ],
   );

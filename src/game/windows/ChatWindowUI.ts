@@ -70,7 +70,7 @@ function faceTab(name: string, x: number, face: string, width: number, height: n
 }
 
 function rowsObject(name: string, y: number, list: Piece<List>, height: number, gap: number) {
-  return thing(name, { x: 2, y }, verticalList(list, gap, { width: 338, height }));
+  return thing(name, { x: 2, y }, verticalList(list, gap, { width: 330, height }));
 }
 
 export class ChatWindowUI extends Parser {
