@@ -8,7 +8,7 @@ const GOLD = new Color(0.97, 0.87, 0.48);
 const PINK = new Color(0.89, 0.73, 0.99);
 const frame = {
   panel: { source: 'public.plist/windowBg2.png', width: 550, height: 371 },
-  close: { x: 515, y: 66, source: 'public.plist/closeBtn2.png', width: 37, height: 37 },
+  close: { x: 515, y: 66, source: 'public.plist/closeBtn2.png', width: 37, height: 37, pressedScale: 0.9 },
 };
 
 const parts = tableWindowParts();
@@ -46,7 +46,7 @@ export class ChangeRoomWindowUI extends Parser {
       buttonObject(
         '前往按钮',
         goBtn,
-        { x: 282.5, y: 320.5, source: 'public.plist/btn1.png', width: 159, height: 53 },
+        { x: 282.5, y: 320.5, source: 'public.plist/btn1.png', width: 159, height: 53, pressedScale: 0.9 },
         [buttonText('立即前往', 22, [159, 53], { up: 3 })],
       ),
     ]),
