@@ -37,9 +37,8 @@ export class BackPanelView extends BaseBehaviour {
   }
 
   onBackButton(): void {
-    const { onBackButtonPlayerisGaming, onBackButtonisLookOn, onBackButtonTip } = LanguageConfig;
-    const question = this.appData.userData.looksOn ? onBackButtonisLookOn : onBackButtonTip;
-    ask(this, this.checkPlayerisGaming() ? onBackButtonPlayerisGaming : question, this.sendBack);
+    const { onBackButtonPlayerisGaming, onBackButtonTip } = LanguageConfig;
+    ask(this, this.checkPlayerisGaming() ? onBackButtonPlayerisGaming : onBackButtonTip, this.sendBack);
   }
 
   sendBack(): void {

@@ -34,7 +34,7 @@ function otherRoom(baseScore = 100): RoomData {
 
 test.each([
   ['before a hand', () => {}, '牌局即将开始，确定退出?'],
-  ['while looking on', looksOn, '您正在旁观，确定退出？'],
+  ['while looking on', looksOn, '牌局即将开始，确定退出?'],
   ['in a hand', () => game.hear.start(), '您正在游戏中，强制退出会失去已下的筹码，确定退出?'],
   [
     'after a fold',
