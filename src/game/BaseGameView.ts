@@ -67,15 +67,9 @@ export abstract class BaseGameView extends BaseBehaviour {
   onValidateOperate(result: ActionResult | HandStart): void {
     if ('wAddScoreUser' in result) this.seatOf(result.wAddScoreUser)?.setOperateOverUI(result);
     this.appData.gameData.validateOperateData(result);
-    if (result.wCurrentUser === NOWHERE) {
-      this.hideLight();
-      for (const seat of this.players) seat.loseTurn();
-    }
+    if (result.wCurrentUser === NOWHERE) for (const seat of this.players) seat.loseTurn();
     this.seatOf(result.wCurrentUser)?.setOperateUI(result);
   }
-
-  /** It is nobody's turn. */
-  abstract hideLight(): void;
 
   onGameEnd(end: HandEnd): void {
     for (const seat of this.players) seat.onGameEnd(end);

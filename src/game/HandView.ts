@@ -217,13 +217,13 @@ export abstract class HandView extends BaseGameView {
     this.setVisible(this.nextFrameTip.gameObject, false);
   }
 
-  /** On the player whose turn it is. */
+  /** On the player whose turn it is, until another has one or the hand is over. */
   showLight(seat: number): void {
     const lit = seat === ONLOOKER_SEAT ? 0 : seat;
     for (const [i, light] of this.lights.entries()) this.setVisible(light.gameObject, i === lit);
   }
 
-  override hideLight(): void {
+  hideLight(): void {
     for (const light of this.lights) this.setVisible(light.gameObject, false);
   }
 }

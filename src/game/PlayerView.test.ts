@@ -102,7 +102,6 @@ test('bets go to the pot with new cards, and the next bets stay', () => {
   game.hear.start();
   game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100 });
   expect(players[0].chipPanel.data).toBe(100);
-  expect(game.view.lights.some(isShown)).toBe(false);
   game.hear.board([0x22, 0x05, 0x06], 1);
   game.hear.action({ wAddScoreUser: 1, lAddScoreCount: 60, lTurnMaxScore: 900 });
   run(600);
