@@ -167,7 +167,7 @@ export class GameView extends TravelView {
       [this.changeRoomButton, !isMatch],
       [this.mangzhuLabel, !isMatch],
       [this.buyScoreBtn, !isMatch && !userData.looksOn],
-      [this.nowRankLabel, isSNG],
+      [this.nowRankLabel, isMatch],
     ];
     for (const [{ gameObject }, isShown] of shown) this.setVisible(gameObject, isShown);
   }
@@ -305,18 +305,13 @@ export class GameView extends TravelView {
   }
 
   onSngRankChange({ rank, userCount }: MatchPlace): void {
-    this.showPlace(`${LanguageConfig.sngNowRank}${rank}/${userCount}`);
+    this.nowRankLabel.text = `${LanguageConfig.sngNowRank}${rank}/${userCount}`;
   }
 
   onGetMttMatchInfo(place: MatchPlace): void {
     const { userData, gameData } = this.appData;
-    if (userData.looksOn) this.showPlace(LanguageConfig.sngNowRank2 + gameData.sngRank);
+    if (userData.looksOn) this.nowRankLabel.text = LanguageConfig.sngNowRank2 + gameData.sngRank;
     else this.onSngRankChange(place);
-  }
-
-  private showPlace(text: string): void {
-    this.nowRankLabel.text = text;
-    this.setVisible(this.nowRankLabel.gameObject, true);
   }
 
   override onDealChangeRoomTip(): void {
