@@ -169,7 +169,6 @@ export class PlayerView extends SeatView {
   /** Also cuts off every sound, so that the next one is heard. */
   stopClock(): void {
     Tween.stop(this.progressTimer);
-    this.cancelInvoke('warningClockSoun');
     AudioTool.stopAllEffects();
   }
 
