@@ -148,7 +148,9 @@ export abstract class HandView extends BaseGameView {
     const paid = lGameScore.map((result, chair) => paidAt(chair) || -result);
     const [most, next] = paid.sort((a, b) => b - a);
     const owner = players.find(({ lTotalScore }) => lTotalScore === most);
-    if (owner) owner.lTotalScore -= most - next;
+    if (!owner) return;
+    owner.lTotalScore -= most - next;
+    owner.lAddScoreCount = Math.max(0, owner.lAddScoreCount - (most - next));
   }
 
   /** For onlookers too, and when a winner's chair was taken before the payout. */

@@ -209,6 +209,8 @@ test('who wins without a showdown is named at once, with what the others have lo
     UserRank: byChair({ 0: 1 }),
   });
   expect([line(players[0]), players[0].data?.lGameScore]).toEqual(['比牌前赢', 250]);
+  // The rest is back in the stack.
+  expect([players[0].moneyLabel.text, players[0].chipPanel.data]).toEqual(['900', 100]);
 });
 
 test('the result is seen when the winner has lost the connection, when a bet was not called, and by one who stands up', () => {

@@ -328,6 +328,7 @@ export class PlayerView extends SeatView {
     const player = this.data;
     if (!player) return;
     this.endClock();
+    this.chipPanel.data = player.lAddScoreCount;
     if (player.lAddScoreCount > 0) {
       this.audioTool.playEffect(sound.effect_chipflychizi);
       this.collectBet(player, BET_FLIES_AFTER_END);
