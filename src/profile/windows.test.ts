@@ -324,4 +324,8 @@ test('of the faces tapped during a change the last one stays, and a name confirm
   expect(asked()).toMatchObject([{ szNickname: '山间明月', wFaceID: 4 }]);
   game.receive('21,106', { ...OWN, wFaceID: 4, szNickname: '山间明月' });
   expect(asked()).toEqual([]);
+  // Back to the own one.
+  for (const face of [2, 4]) tap(face);
+  game.receive('21,106', { ...OWN, wFaceID: 2 });
+  expect(asked()).toMatchObject([{ wFaceID: 2 }, { wFaceID: 4 }]);
 });
