@@ -2,7 +2,6 @@ import { CMDConfig } from '../base/CMDConfig.ts';
 import { enterScene } from '../base/enterScene.ts';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import type { PlayerView } from '../game/PlayerView.ts';
 import type { Button, TextField } from '../kelo/gui/index.ts';
 import type { Component, GameObject } from '../kelo/index.ts';
 import type { QuickGame } from '../session/QuickGame.ts';
@@ -116,19 +115,11 @@ export class TutorialSceneView extends TutorialTable {
     // Not with `stopClock`, which would cut off what is to be heard of the cards.
     if (rival === 'waits') this.players[RIVAL].endClock();
     if (rival === 'thinks') this.players[RIVAL].setOperateUI({ wCurrentUser: RIVAL });
-    if (rival === 'clearsCards') this.clearCards(this.players[RIVAL]);
     if (this.isPupilsTurn) this.operatePanelView.setOperateUI();
     if (until === 'allIn') this.operatePanelView.setButtonTextToAllIn();
     this.teach();
     if (until === 'tap') this.awaitTap();
     else if (!until && !asks) this.invoke('nextStep', MOMENT);
-  }
-
-  /** Those that are still being turned, too. */
-  private clearCards(seat: PlayerView): void {
-    if (seat.data) seat.data.cardData = [];
-    seat.hideCards();
-    seat.hidecardTypeTip();
   }
 
   /** Says, asks and points at what belongs to the step. */

@@ -38,8 +38,8 @@ export interface Step {
   asks?: readonly Choice[];
   /** What is said to a pupil who would rather fold or raise. */
   instead?: { fold: string; raise: string };
-  /** The rival's time does not run while the pupil thinks. Without cards, its face is seen. */
-  rival?: 'waits' | 'thinks' | 'clearsCards';
+  /** The rival's time does not run while the pupil thinks. */
+  rival?: 'waits' | 'thinks';
   /** What leads on: a tap anywhere, or the pupil's call. Without either it goes on after a moment. */
   until?: 'tap' | 'call' | 'allIn';
 }
@@ -119,5 +119,5 @@ export const SCREENPLAY: readonly Step[] = [
   // The words wait until the cards have turned.
   { news: [showdown] },
   { says: tip.step11, until: 'tap' },
-  { rival: 'clearsCards', says: tip.step12, points: 'functions', until: 'tap' },
+  { says: tip.step12, points: 'functions', until: 'tap' },
 ];

@@ -78,7 +78,6 @@ test('the pupil plays a hand, hears what it is worth, wins it, and is paid once'
     ['小盲注', '跟注', '让牌', '加注', '加注', 'Allin'],
     ['大盲注', '让牌', '让牌', '弃牌'],
   ]);
-  expect(view.players[RIVAL].cardShows.some(isShown)).toBe(false);
   expect([PUPIL, RIVAL, THIRD].map((chair) => view.players[chair].moneyLabel.text)).toEqual([
     '810',
     '0',
