@@ -112,9 +112,8 @@ export class TutorialSceneView extends TutorialTable {
     const { banner, news = [], rival, until, asks } = this.step;
     if (banner) this.showBanner(null, banner);
     for (const message of news) this.sendSocket(...message);
-    // Not with `stopClock`, which would cut off what is to be heard of the cards.
-    if (rival === 'waits') this.players[RIVAL].endClock();
-    if (rival === 'thinks') this.players[RIVAL].setOperateUI({ wCurrentUser: RIVAL });
+    if (rival === 'waits') this.players[RIVAL].stopClock();
+    if (rival === 'thinks') this.players[RIVAL].startClock();
     if (this.isPupilsTurn) this.operatePanelView.setOperateUI();
     if (until === 'allIn') this.operatePanelView.setButtonTextToAllIn();
     this.teach();
