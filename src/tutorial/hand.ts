@@ -28,17 +28,18 @@ export const turn = (chair: number, call: number, allIn: number) => ({
   wCurrentUser: chair,
   lTurnLessScore: call,
   lTurnMaxScore: allIn,
-  lAddLessScore: 3 * SMALL_BLIND,
+  lAddLessScore: 2 * (STACK - SMALL_BLIND),
 });
 
 /** The betting is over. */
-export const over = (allIn: number) => turn(NOWHERE, 0, allIn);
+export const over = (allIn: number, call = 0) => turn(NOWHERE, call, allIn);
 
 /** Two cards each and the blinds, with the pupil for the dealer. */
 export const deal = (call: number): News => [
   CMDConfig.GET_GAMESTART,
   {
     ...turn(PUPIL, call, STACK - SMALL_BLIND),
+    lAddLessScore: 3 * SMALL_BLIND,
     wDUser: PUPIL,
     wMaxChipInUser: THIRD,
     lCellScore: SMALL_BLIND,
@@ -48,10 +49,12 @@ export const deal = (call: number): News => [
   },
 ];
 
-/** So many cards on the board, with what they make of the pupil's hand, and who bets first. */
+/** So many cards on the board, with what they make of the pupil's hand, and who bets first: nobody before the hand. */
 export const board = (count: number, kind: CardType, first = NOWHERE): News => [
   CMDConfig.GET_CARDS,
   {
+    cbPublic: first === NOWHERE ? 3 : count - 2,
+    cbSendCardCount: first === NOWHERE ? 5 : 3,
     cbCenterCardData: BOARD.map((card, slot) => (slot < count ? card : 0)),
     cbLastCardKind: byChair({ [PUPIL]: kind }, CardType.ERROR),
     wCurrentUser: first,
@@ -60,17 +63,14 @@ export const board = (count: number, kind: CardType, first = NOWHERE): News => [
 
 type Turn = ReturnType<typeof turn>;
 
-export const bets = (chair: number, chips: number, next: Turn): News => [
+export const bets = (chair: number, chips: number, next: Turn, bAddGiveUp = 0): News => [
   CMDConfig.GET_OPERATE,
-  { wAddScoreUser: chair, lAddScoreCount: chips, bAddGiveUp: 0, ...next },
+  { wAddScoreUser: chair, lAddScoreCount: chips, bAddGiveUp, cbShowHand: byChair({}, 0), ...next },
 ];
 
 export const checks = (chair: number, next: Turn): News => bets(chair, 0, next);
 
-export const folds = (chair: number, next: Turn): News => [
-  CMDConfig.GET_OPERATE,
-  { wAddScoreUser: chair, lAddScoreCount: 0, bAddGiveUp: 1, ...next },
-];
+export const folds = (chair: number, next: Turn): News => bets(chair, 0, next, 1);
 
 const NO_HAND = [0, 0, 0, 0, 0];
 
@@ -78,6 +78,7 @@ const NO_HAND = [0, 0, 0, 0, 0];
 export const showdown: News = [
   CMDConfig.GET_GAMEEND,
   {
+    cbTotalEnd: 1,
     lGameScore: byChair({ [PUPIL]: STACK + 10, [RIVAL]: -STACK, [THIRD]: -10 }, 0),
     lTakeMoney: byChair({ [PUPIL]: 2 * STACK + 10, [THIRD]: STACK - 10 }, 0),
     lGameTax: byChair({}, 0),

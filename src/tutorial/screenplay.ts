@@ -47,8 +47,8 @@ export interface Step {
 /** While the pupil reads the first words, the whole table is laid out, after so many seconds each. */
 export const PREVIEW: readonly (readonly [seconds: number, news: News])[] = [
   [0, deal(5)],
-  [0.5, board(3, CardType.DOUBLE)],
-  [1, board(4, CardType.TWODOUBLE)],
+  [0.5, board(3, CardType.FullHouse)],
+  [1, board(4, CardType.FullHouse)],
   [1.3, board(5, CardType.FullHouse)],
 ];
 
@@ -114,7 +114,7 @@ export const SCREENPLAY: readonly Step[] = [
   { rival: 'thinks' },
   { news: [bets(RIVAL, 50, turn(PUPIL, 0, 340))], says: tip.step10, points: 'call', until: 'allIn' },
   { news: [bets(PUPIL, 340, turn(RIVAL, 290, 290))] },
-  { news: [bets(RIVAL, 290, over(290))] },
+  { news: [bets(RIVAL, 290, over(290, 290))] },
 
   // The words wait until the cards have turned.
   { news: [showdown] },
