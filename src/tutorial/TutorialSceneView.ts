@@ -65,6 +65,8 @@ export class TutorialSceneView extends TutorialTable {
     choices.onGenzhuButtonfn = () => this.isPupilsTurn && this.nextStep();
     choices.onQipaiButtonfn = () => this.advise(this.step.instead?.fold);
     choices.onJiazhuButtonfn = () => this.advise(this.step.instead?.raise);
+    // No second tap confirms a raise here.
+    choices.jiazhuButton.touchDeley = choices.genzhuButton.touchDeley;
     this.cardTypePanel.mouseThrough = true;
     this.macthBackButton.enabled = false;
     this.teach();
