@@ -102,6 +102,7 @@ export class TutorialSceneView extends TutorialTable {
 
   nextStep(): void {
     this.isTouchBgFlag = false;
+    this.continueTip.visible = false;
     if (this.touchBgIndex < SCREENPLAY.length - 1) {
       this.touchBgIndex++;
       this.continueTutorial();
@@ -125,11 +126,10 @@ export class TutorialSceneView extends TutorialTable {
 
   /** Says, asks and points at what belongs to the step. */
   private teach(): void {
-    const { says, asks, points, until } = this.step;
+    const { says, asks, points } = this.step;
     this.setVisible(this.tip, says !== undefined);
     this.setTipText.text = says ?? '';
     this.advise();
-    this.continueTip.visible = until === 'tap';
     this.setVisible(this.tipButtonPanel, asks !== undefined);
     for (const [i, { text }] of asks?.entries() ?? []) this.tipButtons[i].text = text;
     for (const { gameObject, at } of this.pointers) this.setVisible(gameObject, at === points);
@@ -193,7 +193,6 @@ export class TutorialSceneView extends TutorialTable {
     this.offerGame(isRewarded);
   }
 
-  /** Whoever is still here afterwards is offered it again by a tap. */
   private offerGame(isRewarded: boolean): void {
     const { tutorialEndRewardTip, tutorialEndRewardTipTitle, tutorialEndRewardTipButton } = LanguageConfig;
     const { tutorialTipText, tishi, startGame, returnToTheHall } = LanguageConfig;
@@ -202,7 +201,6 @@ export class TutorialSceneView extends TutorialTable {
       : [tutorialTipText.step13, tishi, startGame];
     this.endLesson();
     this.showDialog(null, text, title, begin, returnToTheHall, this.startGame, this.leave, this);
-    this.awaitTap();
   }
 
   startGame(): void {

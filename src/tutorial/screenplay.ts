@@ -116,8 +116,6 @@ export const SCREENPLAY: readonly Step[] = [
   { news: [bets(PUPIL, 340, turn(RIVAL, 290, 290))] },
   { news: [bets(RIVAL, 290, over(290, 290))] },
 
-  // The words wait until the cards have turned.
-  { news: [showdown] },
-  { says: tip.step11, until: 'tap' },
+  { news: [showdown], says: tip.step11, until: 'tap' },
   { says: tip.step12, points: 'functions', until: 'tap' },
 ];

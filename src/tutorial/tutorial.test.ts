@@ -7,7 +7,7 @@ import { type Component, Debug, destroyImmediate, type GameObject, stage } from 
 import { pass } from '../kelo/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
-import { PUPIL, RIVAL, THIRD } from './hand.ts';
+import { PUPIL, RIVAL, showdown, THIRD } from './hand.ts';
 import { SCREENPLAY } from './screenplay.ts';
 import { TutorialSceneUI } from './TutorialSceneUI.ts';
 import { TutorialSceneView } from './TutorialSceneView.ts';
@@ -67,6 +67,8 @@ test('the pupil plays a hand, hears what it is worth, wins it, and is paid once'
   const lines: Record<number, string[]> = { [PUPIL]: [], [RIVAL]: [], [THIRD]: [] };
   for (let tries = 0; tries < 80 && game.popups.length === 0 && !game.busy.isUp; tries++) {
     follow();
+    // The winner is named when the cards have turned.
+    if (SCREENPLAY[view.touchBgIndex].news?.includes(showdown)) wait(2_000);
     for (const [chair, said] of Object.entries(lines)) {
       const { text } = view.players[Number(chair)].nickNameLabel;
       if (said.at(-1) !== text) said.push(text);
@@ -90,7 +92,7 @@ test('the pupil plays a hand, hears what it is worth, wins it, and is paid once'
   expect(game.popups.map(({ text }) => text)).toEqual([tutorialEndRewardTip]);
   wait(1_000);
   tap(view.bgArea);
-  expect(game.popups.map(({ text }) => text)).toEqual([tutorialEndRewardTip, tutorialTipText.step13]);
+  expect(game.popups).toHaveLength(1);
   expect([game.sent(REWARD).length, errors]).toEqual([1, []]);
 
   // Whoever plays on comes back to the lobby, also after an earlier match.
