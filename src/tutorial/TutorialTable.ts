@@ -76,6 +76,9 @@ export abstract class TutorialTable extends GameView {
   /** No other hand follows. */
   override showNextFrameTipEffect(): void {}
 
+  /** Whoever hurries is on the way to a table by now. */
+  override onDealChangeRoomTip(): void {}
+
   /** The pointers lead the eye here. */
   override showLight(): void {}
 }
