@@ -21,7 +21,7 @@ export class TutorialSceneUI extends Parser {
       Seat: TutorialPlayerView,
       OperatePanel: TutorialOperatePanelView,
       onTable: [...onTable, box.tip],
-      sizes: { bet: 0.85, pot: 0.93 },
+      sizes: { bet: { scale: 0.855, x: 9, y: 4 }, pot: { scale: 0.93, x: 7, y: 1 } },
     }),
     thing('quickGame', [quickGame]),
     thing('步骤集合', [], overAll),

@@ -4,8 +4,12 @@ import { label } from '../../vek/ui/index.ts';
 import { ChipsPanel } from '../ChipsPanel.ts';
 import { drawn } from './drawn.ts';
 
-/** How large an amount is drawn, beside that of an ordinary table. It shrinks towards its middle. */
-type Size = number;
+/** How large an amount is drawn, beside that of an ordinary table, and how far from its place there. */
+export interface Size {
+  scale: number;
+  x: number;
+  y: number;
+}
 
 interface Look {
   x: number;
@@ -29,11 +33,10 @@ export function pot(size: Size) {
 
 /** An amount, to the right of the chip that is drawn on its plate. */
 function chips({ x, y, name, amountName, source, width }: Look, size: Size) {
-  const height = 27;
-  const chipLabelBg = piece(Sprite, { source, width, height });
+  const chipLabelBg = piece(Sprite, { source, width, height: 27 });
   const chipLabel = label({ size: 20, width: width - 30, height: 20, shrinks: true });
   const panel = piece(ChipsPanel, { chipLabelBg, chipLabel });
   const parts = [thing('背景', [chipLabelBg]), thing(amountName, { x: 27, y: 4 }, [chipLabel])];
-  const corner = { x: x + (width * (1 - size)) / 2, y: y + (height * (1 - size)) / 2 };
-  return { panel, object: thing(name, { ...corner, scaleX: size, scaleY: size }, [panel], parts) };
+  const place = { x: x + size.x, y: y + size.y, scaleX: size.scale, scaleY: size.scale };
+  return { panel, object: thing(name, place, [panel], parts) };
 }

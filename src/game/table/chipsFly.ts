@@ -1,6 +1,7 @@
 import { Box, Sprite, UIAnchor } from '../../kelo/gui/index.ts';
 import { piece, thing } from '../../kelo/index.ts';
 import { ChipsFlyPanel } from '../ChipsFlyPanel.ts';
+import type { Size } from './chips.ts';
 
 type Point = readonly [x: number, y: number];
 
@@ -35,12 +36,13 @@ const POT: Point = [412, 172];
 /** An anchor counts by its place and size; nobody sees it. */
 const anchor = () => piece(Sprite, { source: 'gameScene.plist/score1.png', width: 23, height: 23, alpha: 0 });
 
-/** The layer of the places that chips fly between, and the component that knows them. */
-export function chipsFly() {
+/** The layer of the places that chips fly between, and the component that knows them. Bets and pot may lie elsewhere. */
+export function chipsFly({ bet, pot }: { bet: Size; pot: Size }) {
   const dichifly = anchor();
   const seatAnchors = SEATS.map(anchor);
   const betAnchors = BETS.map(anchor);
-  const place = (name: string, [x, y]: Point, sprite: typeof dichifly) => thing(name, { x, y }, [sprite]);
+  const place = (name: string, [x, y]: Point, sprite: typeof dichifly, moved = { x: 0, y: 0 }) =>
+    thing(name, { x: x + moved.x, y: y + moved.y }, [sprite]);
 
   const chipsFlyPanel = piece(ChipsFlyPanel, {
     dichifly,
@@ -53,9 +55,9 @@ export function chipsFly() {
     [chipsFlyPanel, piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0 })],
     [
       thing('Box', [piece(Box, { width: 960, height: 640, alpha: 0 })]),
-      place('底池飞筹码位置', POT, dichifly),
+      place('底池飞筹码位置', POT, dichifly, pot),
       ...SEATS.map((point, seat) => place(`玩家${seat}飞筹码0`, point, seatAnchors[seat])),
-      ...BETS.map((point, seat) => place(`玩家${seat}飞筹码1`, point, betAnchors[seat])),
+      ...BETS.map((point, seat) => place(`玩家${seat}飞筹码1`, point, betAnchors[seat], bet)),
     ],
   );
   return { chipsFlyPanel, object };

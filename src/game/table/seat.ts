@@ -2,7 +2,7 @@ import { type DrawnHere, Mask, Progress, Sprite, Through } from '../../kelo/gui/
 import { Color, type Complete, type Piece, piece, thing, Vector2 } from '../../kelo/index.ts';
 import { label, picture } from '../../vek/ui/index.ts';
 import type { PlayerView } from '../PlayerView.ts';
-import { bet } from './chips.ts';
+import { bet, type Size } from './chips.ts';
 import { drawn } from './drawn.ts';
 import { FAN, HAND, holeCards } from './holeCards.ts';
 import { ownParts } from './ownSeat.ts';
@@ -41,7 +41,7 @@ export function seat(
   number: number,
   Seat: new () => PlayerView,
   around: Around,
-  betSize: number,
+  betSize: Size,
   speech: Piece<DrawnHere>,
 ) {
   const { x, y, mark, backs, chips } = PLACES[number % PLACES.length];

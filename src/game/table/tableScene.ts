@@ -18,7 +18,7 @@ import { PlayerView } from '../PlayerView.ts';
 import { BEHIND_EDGE } from '../windows/look.ts';
 import { backPanel } from './backPanel.ts';
 import { board } from './board.ts';
-import { pot } from './chips.ts';
+import { pot, type Size } from './chips.ts';
 import { chipsFly } from './chipsFly.ts';
 import { drawn } from './drawn.ts';
 import { operatePanel } from './operatePanel.ts';
@@ -33,10 +33,10 @@ interface Own {
   OperatePanel?: new () => OperatePanelView;
   /** More objects on the felt, over the cards and chips. */
   onTable?: readonly Thing[];
-  /** How large bets and pot are written, beside those of an ordinary table. */
-  sizes?: { bet: number; pot: number };
+  sizes?: { bet: Size; pot: Size };
 }
 
+const USUAL = { scale: 1, x: 0, y: 0 };
 const WHOLE = { width: 960, height: 640 };
 const stretched = () => piece(UIStretch, { percentWidth: 100, percentHeight: 100 });
 
@@ -49,7 +49,7 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
     Seat = PlayerView,
     OperatePanel = OperatePanelView,
     onTable = [],
-    sizes = { bet: 1, pot: 1 },
+    sizes = { bet: USUAL, pot: USUAL },
   } = own;
 
   const { object: roomObject, mangzhuLabel } = room();
@@ -57,7 +57,7 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
   const { object: lightsObject, lights } = spotlights();
   const { object: boardObject, publicCardsPanel } = board();
   const { object: potObject, panel: dichichipPanel } = pot(sizes.pot);
-  const { object: chipsFlyObject, chipsFlyPanel } = chipsFly();
+  const { object: chipsFlyObject, chipsFlyPanel } = chipsFly(sizes);
   const { object: buttonsObject, ...buttons } = tableButtons();
   const { object: operateObject, operatePanelView } = operatePanel(
     OperatePanel,
