@@ -38,13 +38,6 @@ test('keeps the last 20 notices, for a day', () => {
   expect(MailStorage.onGetSysNoticeList()).toEqual([]);
 });
 
-test('a notice of a day that is still to come goes as soon as the clock is right again', () => {
-  vi.setSystemTime(NOON + 72 * HOUR);
-  MailStorage.onAddSysNotice('early');
-  vi.setSystemTime(NOON);
-  expect(MailStorage.onGetSysNoticeList()).toEqual([]);
-});
-
 test("keeps claimed mails for 6 days from the server's time", () => {
   for (const time of ['2026-06-04 12:00:00', '2026-06-04 12:00:01', 'never']) {
     MailStorage.onAddMailGetList(JSON.stringify({ mid: 1, time }));

@@ -70,10 +70,10 @@ export const MailStorage = {
     return notices;
   },
 
-  /** Leaves out what is more than a day away, as a clock set wrong leaves it, and the oldest of too many. */
+  /** Leaves out what is older than a day, and the oldest of too many. */
   resetNotice(notices: readonly { msg: string; time: Date | string }[]): SystemNotice[] {
     const dated = notices.map(({ msg, time }) => ({ msg, time: new Date(time) }));
-    return newest(dated.filter(({ time }) => Math.abs(age(time)) < DAY));
+    return newest(dated.filter(({ time }) => age(time) < DAY));
   },
 };
 
