@@ -1,5 +1,5 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
-import { type Friend, type FriendList, readPlayers } from '../base/friends.ts';
+import { type FriendList, readPlayers } from '../base/friends.ts';
 import { GameConfig } from '../base/GameConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { type Button, ChangeEvent, type List, type TextField, TouchEvent } from '../kelo/gui/index.ts';
@@ -79,10 +79,9 @@ export class FriendsWin extends Window {
     if (!id || this.socket.isFetching(CMDConfig.SEND__SEARCH_PLAYER, { szSearch: id })) return;
     this.searchId = '';
     this.hideWindowLoading();
-    const isWanted = ({ userID }: Friend) => String(userID) === id;
-    const found = readPlayers(list).find(isWanted);
-    const friend = this.appData.friendListData.find(isWanted);
-    if (found) this.addWindow('prefab/FriendInfoWindowUI', (_, card) => card.setPlayerInfo(friend ?? found));
+    const found = readPlayers(list).find(({ userID }) => String(userID) === id);
+    // A friend is offered friendship, too: whoever came to make friends must not end one by a tap.
+    if (found) this.addWindow('prefab/FriendInfoWindowUI', (_, card) => card.setPlayerInfo(found));
     else this.showBanner(null, LanguageConfig.friend_add_search_zero);
   }
 
