@@ -10,9 +10,6 @@ export interface MailRow {
   isOpen: boolean;
 }
 
-/** As `formatStrByLength` counts. */
-const NAME_WIDTH = 27;
-
 /** A mail in the mailbox: a tap opens it. */
 export class MailItem extends BaseBehaviour {
   /** Frames the open one. */
@@ -34,7 +31,7 @@ export class MailItem extends BaseBehaviour {
     this.mail = mail;
     this.setVisible(this.choosedObj, isOpen);
     this.mailIconImg.source = `mail.plist/${mail.isLook ? 'open' : 'close'}.png`;
-    this.titleLabel.text = Utils.formatStrByLength(mail.nickName, NAME_WIDTH);
+    this.titleLabel.text = mail.nickName;
     this.timeLabel.text = Utils.formatDate(mailDate(mail), 'yyyy-MM-dd');
     this.setVisible(this.tipObj, hasAttachment(mail));
   }

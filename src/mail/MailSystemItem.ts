@@ -3,16 +3,13 @@ import { Utils } from '../base/Utils.ts';
 import type { TextField } from '../kelo/gui/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 
-/** As `formatStrByLength` counts. */
-const TEXT_WIDTH = 86;
-
 /** A notice in the mailbox: what the player has got, and when. */
 export class MailSystemItem extends BaseBehaviour {
   sysDescLabel!: TextField;
   sysTimeLabel!: TextField;
 
   onDataChange({ msg, time }: SystemNotice): void {
-    this.sysDescLabel.text = Utils.formatStrByLength(msg, TEXT_WIDTH);
+    this.sysDescLabel.text = msg;
     this.sysTimeLabel.text = Utils.formatDate(time, 'MM-dd');
   }
 }

@@ -2,7 +2,8 @@ import { Parser, piece, sheet, thing } from '../kelo/index.ts';
 import { CAPTION, label, picture } from '../vek/ui/index.ts';
 import { MailSystemItem } from './MailSystemItem.ts';
 
-const sysDescLabel = label({ size: 20, width: 680, height: 30, textAlign: 'left' });
+/** A long one is written smaller, to end before the date. */
+const sysDescLabel = label({ size: 20, width: 600, height: 30, textAlign: 'left', shrinks: true });
 const sysTimeLabel = label({ size: 18, width: 100, height: 30, color: CAPTION });
 
 export class MailSystemItemUI extends Parser {
