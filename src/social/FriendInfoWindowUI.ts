@@ -1,13 +1,15 @@
 import { Button, Sprite } from '../kelo/gui/index.ts';
-import { Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/index.ts';
+import { Color, Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/index.ts';
 import { buttonObject, CAPTION, label, mask, windowObjects } from '../vek/ui/index.ts';
 import { FriendPlayerWin } from './FriendPlayerWin.ts';
 
 const drawn = (name: string) => `friends.plist/${name}.png`;
 const CARD = { panel: { source: drawn('bg_playerinfo'), width: 370, height: 213 } };
 
+const DARK_GREY = new Color(0.2, 0.2, 0.2);
+
 const btn = piece(Button);
-const parts = { maskBg: mask(), closeButton: btn, btn };
+const parts = { maskBg: mask(0.4, DARK_GREY), closeButton: btn, btn };
 const btnLabel = label({ text: '加为好友', size: 18, width: 100, height: 30 });
 const avaterImg = piece(Sprite, { source: 'avater.plist/man1.png', width: 80, height: 86 });
 const genderImg = piece(Sprite, { source: drawn('icon_boy') });

@@ -55,8 +55,8 @@ export function verticalList(list: Piece<List>, gap: number, view: Properties<Sc
 }
 
 /** The box that darkens all behind a window, or lets it be seen at 0. The window gets it as `maskBg`. */
-export function mask(alpha = 0.4): Piece<Box> {
-  return piece(Box, { width: 960, height: 640, color: Color.black, alpha });
+export function mask(alpha = 0.4, color = Color.black): Piece<Box> {
+  return piece(Box, { width: 960, height: 640, color, alpha });
 }
 
 export function maskObject(maskBg: Piece<Box>): Thing {
