@@ -1,12 +1,10 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { type Friend, showFace, stateOf } from '../base/friends.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { Utils } from '../base/Utils.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import { BaseBehaviour } from '../vek/index.ts';
 import { restForOther } from './restForOther.ts';
 
-const NAME_WIDTH = 25;
 const PROPS_TAB = 1;
 const GREY = 0;
 const PLAIN = 1;
@@ -37,7 +35,7 @@ export class FriendsItem extends BaseBehaviour {
     this._data = friend;
     showFace(this.avaterImg, friend);
     this.genderImg.source = `friends.plist/icon_${friend.gender === 0 ? 'girl' : 'boy'}.png`;
-    this.nameLabel.text = Utils.formatStrByLength(friend.nickName, NAME_WIDTH);
+    this.nameLabel.text = friend.nickName;
     const { requestAddFriend2, juJue, tongYi, wuFaZengSong, zengSongChouMa, zengSongLiWu } = LanguageConfig;
     this.descLabel.text = friend.isFriend ? stateOf(friend) : requestAddFriend2;
     const hasGiven = friend.donated === 1;
