@@ -5,8 +5,8 @@ import { buttonObject, formField, label } from '../vek/ui/index.ts';
 
 const drawn = (name: string) => `loginWindow.plist/${name}.png`;
 
-const NARROW = { width: 400, codeWidth: 200, buttonX: 455 };
-const WIDE = { width: 420, codeWidth: 250, buttonX: 536 };
+const NARROW = { line: { width: 400 }, codeWidth: 200, buttonX: 455 };
+const WIDE = { line: { width: 420, captionX: 24 }, codeWidth: 250, buttonX: 536 };
 
 /** The fields of a `PhoneForm` and the button that asks for a code. */
 export function phoneFields(asked: {
@@ -15,17 +15,17 @@ export function phoneFields(asked: {
   /** In a window with more room. */
   isWide?: boolean;
 }) {
-  const { width, codeWidth, buttonX } = asked.isWide ? WIDE : NARROW;
+  const { line, codeWidth, buttonX } = asked.isWide ? WIDE : NARROW;
   const { caption, ...password } = asked.password;
-  const phone = formField('手机号码', '手机号码', 90, asked.phone, { width });
+  const phone = formField('手机号码', '手机号码', 90, asked.phone, line);
   const code = formField(
     '验证码',
     '验 证 码',
     172,
     { prompt: '请输入验证码', maxChars: 6 },
-    { width: codeWidth },
+    { ...line, width: codeWidth },
   );
-  const secret = formField('密码', caption, 254, { ...password, displayAsPassword: true }, { width });
+  const secret = formField('密码', caption, 254, { ...password, displayAsPassword: true }, line);
   const codeLabel = label({ text: '获取验证码', size: 18, width: 130, height: 45, color: Color.black });
   const getCodeButton = piece(Button, {
     textLabel: codeLabel,

@@ -7,8 +7,9 @@ import { confirmButton } from './confirmButton.ts';
 const parts = formParts();
 const changeButton = piece(Button);
 
+const line = { width: 420, captionX: 22 };
 const field = (name: string, caption: string, y: number, prompt: string) =>
-  formField(name, caption, y, { prompt, maxChars: 12, displayAsPassword: true }, { width: 420 });
+  formField(name, caption, y, { prompt, maxChars: 12, displayAsPassword: true }, line);
 const old = field('原密码', '原 密 码', 118, '请输入原密码');
 const next = field('新密码', '新 密 码', 201, '请输入新密码');
 const again = field('确认密码', '确认密码', 283, '确认新密码');

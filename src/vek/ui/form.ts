@@ -40,7 +40,7 @@ export function formField(
   caption: string,
   y: number,
   settings: { prompt: string; maxChars?: number; displayAsPassword?: boolean },
-  { width = 400, warningName = `${name}警告框` } = {},
+  { width = 400, captionX = 40, warningName = `${name}警告框` } = {},
 ) {
   const left = { textAlign: 'left' } as const;
   const input = label({
@@ -60,7 +60,7 @@ export function formField(
     scale9Rect: new Rect(20, 20, 380, 10),
   };
   const objects = [
-    thing(name, { x: 40, y: y + 5 }, [
+    thing(name, { x: captionX, y: y + 5 }, [
       label({ text: caption, size: 26, width: 140, height: 40, color: SOFT_BLUE }),
     ]),
     thing(`${name}背景`, { x: 175, y }, [piece(Sprite, frame)]),
