@@ -4,7 +4,7 @@ import {
   buttonObject,
   CAPTION,
   countDot,
-  LARGE,
+  LARGE_SOFT,
   label,
   picture,
   twoTabs,
@@ -55,6 +55,7 @@ const fujianObj = thing(
       source: drawn('btn_lingqu'),
       width: 104,
       height: 45,
+      pressedScale: 0.9,
     }),
     thing('附件listView', { x: 8, y: 8 }, [
       attechmentList,
@@ -107,7 +108,7 @@ export class MailWindowUI extends Parser {
         receiveButton,
       }),
     ],
-    windowObjects(parts, LARGE, [
+    windowObjects(parts, LARGE_SOFT, [
       picture('邮箱', 348, 28, drawn('txt_title_youxiang')),
       tabsObject,
       thing('mailListView', { x: 25, y: 120 }, verticalList(mailList, 7, { width: 360, height: 400 })),

@@ -27,7 +27,7 @@ const errorWaring = label({ size: 18, width: 320, height: 30, textAlign: 'left',
 
 const frame = {
   panel: { source: 'changeNickName.plist/changenameBg.png', width: 460, height: 243 },
-  close: { x: 418, y: 44, source: 'public.plist/closeBtn2.png', width: 40, height: 40 },
+  close: { x: 418, y: 44, source: 'public.plist/closeBtn2.png', width: 40, height: 40, pressedScale: 0.9 },
 };
 const sunken = {
   width: 360,

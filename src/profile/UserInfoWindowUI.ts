@@ -4,7 +4,7 @@ import {
   AMOUNT,
   buttonObject,
   CAPTION,
-  LARGE,
+  LARGE_SOFT,
   label,
   picture,
   windowObjects,
@@ -106,7 +106,7 @@ export class UserInfoWindowUI extends Parser {
         safeBoxButton,
       }),
     ],
-    windowObjects(parts, LARGE, [
+    windowObjects(parts, LARGE_SOFT, [
       thing('IDLabel', { x: 70, y: 33 }, [idLabel]),
       buttonObject(
         '更换头像按钮',

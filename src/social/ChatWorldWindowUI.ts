@@ -3,7 +3,7 @@ import { Color, Parser, piece, Rect, Resource, sheet, thing } from '../kelo/inde
 import {
   buttonObject,
   buttonText,
-  LARGE,
+  LARGE_SOFT,
   label,
   picture,
   verticalList,
@@ -50,7 +50,7 @@ export class ChatWorldWindowUI extends Parser {
   readonly root = thing(
     'ChatWorldWindowUI',
     [piece(ChatWorldWin, { ...parts, listView, sysLabel, chatInput, chatBtn })],
-    windowObjects(parts, LARGE, [
+    windowObjects(parts, LARGE_SOFT, [
       picture('标题', 329, 26, drawn('txt_shijieliaotian'), { width: 134, height: 34 }),
       thing('系统公告背景', { x: 19, y: 71 }, [noticeFrame]),
       thing('系统公告label', { x: 38, y: 70 }, [sysLabel]),
@@ -61,7 +61,7 @@ export class ChatWorldWindowUI extends Parser {
       buttonObject(
         '发送按钮',
         chatBtn,
-        { x: 684.5, y: 504.5, source: 'public.plist/btn1.png', width: 113, height: 45 },
+        { x: 684.5, y: 504.5, source: 'public.plist/btn1.png', width: 113, height: 45, pressedScale: 0.9 },
         [buttonText('发  送', 20, [113, 45], { up: 4 })],
       ),
     ]),

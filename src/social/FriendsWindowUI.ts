@@ -4,7 +4,7 @@ import {
   buttonObject,
   CAPTION,
   countDot,
-  LARGE,
+  LARGE_SOFT,
   label,
   picture,
   twoTabs,
@@ -50,7 +50,7 @@ export class FriendsWindowUI extends Parser {
         searchButton,
       }),
     ],
-    windowObjects(parts, LARGE, [
+    windowObjects(parts, LARGE_SOFT, [
       picture('好友', 348, 28, drawn('txt_title_haoyou'), { width: 80, height: 34 }),
       tabsObject,
       thing('listView', { x: 21, y: 124 }, verticalList(listView, 0, { width: 735, height: 355 })),
@@ -64,6 +64,7 @@ export class FriendsWindowUI extends Parser {
         source: drawn('icon_search'),
         width: 79,
         height: 78,
+        pressedScale: 0.9,
       }),
     ]),
   );

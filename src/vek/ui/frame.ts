@@ -14,6 +14,9 @@ export const LARGE = {
   close: { x: 715, y: 45, source: 'public.plist/closeBtn1.png', width: 89, height: 56 },
 } satisfies Frame;
 
+/** The same, with a cross that gives way further under a finger. */
+export const LARGE_SOFT: Frame = { ...LARGE, close: { ...LARGE.close, pressedScale: 0.9 } };
+
 /** Of forms and small choices. */
 export const MEDIUM: Frame = {
   panel: { source: 'public.plist/windowBg2.png', width: 690, height: 465 },
