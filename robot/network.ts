@@ -22,7 +22,7 @@ export interface Weather {
   isWordy: boolean;
 }
 
-export const FAIR: Weather = {
+const FAIR: Weather = {
   delay: 20,
   loss: 0,
   echoes: 0,

@@ -37,7 +37,7 @@ const FRIENDSHIP_REWARD = 3_000;
 export const TUTORIAL = 4000;
 export const RELIEF_TASK = 5099;
 export const PHONE_TASK = 5100;
-export const FIRST_PURCHASE = 20480;
+const FIRST_PURCHASE = 20480;
 export const SIGN_IN = 22000;
 
 const daily = (

@@ -65,7 +65,7 @@ export function expectLogin(account: string, digest: string): void {
 }
 
 /** It is known what became of it. */
-export function settleLogin(account: string): void {
+function settleLogin(account: string): void {
   if (account === expectedLogin().account) store(NONE);
 }
 

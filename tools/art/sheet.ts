@@ -52,7 +52,7 @@ export function compose(pictures: Picture[]): { canvas: Canvas; frames: Frame[] 
 }
 
 /** The smallest box round everything that is not fully transparent. */
-export function inked(canvas: Canvas): Box {
+function inked(canvas: Canvas): Box {
   const { width, height } = canvas;
   const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);
   let left = width;

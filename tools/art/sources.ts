@@ -48,7 +48,7 @@ function images(root: string, below: string): Source[] {
 }
 
 /** One drawing for a whole sheet of characters: `{c}` is the character, `{w}` its width. */
-export function characters(folder: string): { name: string; svg: string }[] {
+function characters(folder: string): { name: string; svg: string }[] {
   const glyph = readFileSync(join(folder, 'glyph.svg'), 'utf8');
   const widths: Record<string, [character: string, width: number]> = JSON.parse(
     readFileSync(join(folder, 'glyphs.json'), 'utf8'),

@@ -55,4 +55,4 @@ function timeOf(call: () => void): number {
   return performance.now() - start;
 }
 
-const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1];
+export const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1];

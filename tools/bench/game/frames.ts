@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { workDuring } from './work.ts';
+import { longestHalt } from './work.ts';
 
 const SECONDS = 5;
 const A_SECOND = 60;
@@ -12,10 +12,10 @@ const FRAMES = SECONDS * A_SECOND;
  */
 export async function atRest(page: Page) {
   let drawn = 0;
-  const { calls } = await workDuring(page, async () => {
+  const halt = await longestHalt(page, async () => {
     drawn = await page.evaluate(play, FRAMES);
   });
-  return { script: Math.max(...calls) / FRAMES, pictures: drawn / SECONDS };
+  return { script: halt / FRAMES, pictures: drawn / SECONDS };
 }
 
 /** In the page. Answers how many pictures the game has drawn; the software graphics would take long to show them. */

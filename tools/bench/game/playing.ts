@@ -2,7 +2,7 @@ import { openGame } from '../../../tests/game.ts';
 import { ways } from '../../../tests/ways.ts';
 import { report } from '../report.ts';
 import { atRest } from './frames.ts';
-import { workDuring } from './work.ts';
+import { longestHalt } from './work.ts';
 
 const HANDS = 10;
 /** Five seconds each. */
@@ -30,12 +30,11 @@ export default async function playing(): Promise<void> {
   report('Script in a frame of the lobby at rest', lobby.script, 'ms', { most: 0.3 });
   report('Pictures drawn in a second of it', lobby.pictures, '', { most: 40 });
 
-  const entering = await workDuring(page, async () => {
+  const entering = await longestHalt(page, async () => {
     await game.tap('立即游戏');
     await game.waitFor('player0/玩家信息/牌/亮牌2');
   });
-  const halt = Math.max(...entering.calls) * CHEAP_PHONE;
-  report('Longest halt of a cheap phone on the way to a table', halt, 'ms', { most: 200 });
+  report('Longest halt of a cheap phone on the way to a table', entering * CHEAP_PHONE, 'ms', { most: 200 });
 
   await game.waitFor(CALL);
   const turn = await atRest(page);
@@ -43,14 +42,13 @@ export default async function playing(): Promise<void> {
   report('Pictures drawn in a second of it', turn.pictures, '', { most: 25 });
 
   await game.hurry(SPEED);
-  const table = await workDuring(page, async () => {
+  const table = await longestHalt(page, async () => {
     const last = hands + HANDS;
     while (hands < last) {
       if ((await game.find(CALL))?.visible) await game.tap(CALL);
       await page.waitForTimeout(200);
     }
   });
-  const work = Math.max(...table.calls) * CHEAP_PHONE;
-  report(`Its longest halt in ${HANDS} hands`, work, 'ms', { most: 200 });
+  report(`Its longest halt in ${HANDS} hands`, table * CHEAP_PHONE, 'ms', { most: 200 });
   await game.close();
 }

@@ -10,20 +10,15 @@ interface TraceEvent {
 const CALLS = ['FireAnimationFrame', 'FunctionCall', 'TimerFire', 'RunMicrotasks'];
 
 /**
- * What the page's script does during `play`, in milliseconds of processor time: neither the software that
- * stands in for a graphics card nor the machine's other work counts.
+ * How long the page's script halts everything else at the most during `play`, in milliseconds of processor time:
+ * neither the software that stands in for a graphics card nor the machine's other work counts.
  */
-export async function workDuring(page: Page, play: () => Promise<unknown>) {
+export async function longestHalt(page: Page, play: () => Promise<unknown>): Promise<number> {
   const browser = page.context().browser();
   await browser?.startTracing(page, { categories: ['devtools.timeline'] });
   await play();
   const trace = (await browser?.stopTracing())?.toString() ?? '';
   const { traceEvents } = JSON.parse(trace) as { traceEvents: TraceEvent[] };
-  const times = (...names: string[]) =>
-    traceEvents.flatMap(({ name, tdur }) => (names.includes(name) && tdur ? [tdur / 1000] : []));
-  return {
-    calls: times(...CALLS),
-    passes: times('FireAnimationFrame'),
-    frames: traceEvents.filter(({ name }) => name === 'PrePaint').length,
-  };
+  const calls = traceEvents.filter(({ name }) => CALLS.includes(name));
+  return Math.max(...calls.map(({ tdur = 0 }) => tdur / 1000));
 }

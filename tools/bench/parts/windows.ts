@@ -3,6 +3,7 @@ import { fetchScreen } from '../../../src/kelo/core/screens.ts';
 import { destroyImmediate, Resource, stage } from '../../../src/kelo/index.ts';
 import { windows } from '../../../src/screens.ts';
 import { tell } from '../../../src/testing.ts';
+import { median } from '../measure.ts';
 import { report } from '../report.ts';
 import { draw, openSurroundings, pass } from '../scenery.ts';
 
@@ -40,7 +41,6 @@ const before = objects();
 for (let i = 1; i < TIMES; i++) await openEach();
 const left = objects() - before;
 
-const median = (all: number[]) => all.sort((a, b) => a - b)[all.length >> 1];
 const [slowest, longest] = [...times]
   .map(([key, all]) => [key, median(all)] as const)
   .reduce((a, b) => (b[1] > a[1] ? b : a));
