@@ -1,5 +1,6 @@
 import { DOMAdapter, ImageSource, Texture } from 'pixi.js';
 import { log } from './log.ts';
+import { readPieces } from './pieces.ts';
 import { later } from './queue.ts';
 import { longestSide, prepare } from './screen.ts';
 import { cutOut, readSheet } from './sheet.ts';
@@ -172,12 +173,8 @@ async function get(path: string): Promise<Blob> {
 
 async function fetchFile(path: string, signal: AbortSignal) {
   const reply = await DOMAdapter.get().fetch(path, { signal });
-  const pieces: BlobPart[] = [];
-  const reader = reply.body?.getReader();
-  for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
-    pieces.push(piece.value);
+  const file = await readPieces(reply, () => {
     for (const tell of listeners) tell();
-  }
-  const file = new Blob(pieces, { type: reply.headers.get('content-type') ?? '' });
+  });
   return { ok: reply.ok, status: reply.status, file };
 }

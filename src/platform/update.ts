@@ -1,4 +1,5 @@
 import { md5 } from 'js-md5';
+import { readPieces } from './pieces.ts';
 import { type PhoneFiles, shell } from './shell.ts';
 import { storage } from './storage.ts';
 import { inTime } from './timeLimit.ts';
@@ -139,14 +140,9 @@ export function updateFiles(phone: PhoneFiles, report: (news: UpdateNews) => voi
 async function fetchWhole(address: string): Promise<{ ok: boolean; content: Uint8Array } | null> {
   try {
     return await inTime(PATIENCE, async (signal, renew) => {
-      const { ok, body } = await fetch(address, { signal });
-      const parts: BlobPart[] = [];
-      const reader = body?.getReader();
-      for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
-        renew();
-        parts.push(part.value);
-      }
-      return { ok, content: new Uint8Array(await new Blob(parts).arrayBuffer()) };
+      const reply = await fetch(address, { signal });
+      const file = await readPieces(reply, renew);
+      return { ok: reply.ok, content: new Uint8Array(await file.arrayBuffer()) };
     });
   } catch {
     return null;
