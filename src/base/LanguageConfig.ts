@@ -79,6 +79,7 @@ export const LanguageConfig = {
     return GameConfig.copyright;
   },
   confirm: '确定',
+  cancel: '取消',
   retry: '重试',
   login: '登陆',
   loginAgain: '重新登陆',
@@ -128,6 +129,7 @@ export const LanguageConfig = {
   reSend: '重新获取',
   reGet: '获取验证码',
   forgetButtonLabel: '忘记密码',
+  changePassword: '修改密码',
   changeSuccess: '密码修改成功',
   newOldPassWordEquality: '新密码不能与原密码相同',
   blindSuccess: '手机绑定成功！',
@@ -429,6 +431,7 @@ export const LanguageConfig = {
 
   // Exchange of tickets
   isExchange: '是否花费{0}奖券兑换{1}？',
+  exchangeNow: '立即兑换',
   ticketNotEnough: '你还差{0}奖券才能兑换该物品，努力赚取更多奖券吧！',
   exPhoneMatchWarning: '输入手机号不一致',
   getTicketWay: '获取奖券',

@@ -18,10 +18,11 @@ export function exchange(view: BaseBehaviour, goods: ExchangeGoodInfo, paidWith:
     send(view, goods, paidWith);
   } else {
     const { goodName, price } = goods;
-    const question = StringUtils.format(LanguageConfig.isExchange, Utils.formatCurrency(price), goodName);
+    const { isExchange, exchangeNow, cancel } = LanguageConfig;
+    const question = StringUtils.format(isExchange, Utils.formatCurrency(price), goodName);
     const confirmed = () => send(view, goods, paidWith);
     const title = Utils.formatStrByLength(goodName, 30);
-    view.showDialog(null, question, title, '立即兑换', '取消', confirmed);
+    view.showDialog(null, question, title, exchangeNow, cancel, confirmed);
   }
 }
 

@@ -283,14 +283,14 @@ export class Login extends Arrival {
     if (isWrong) this.wrongPassword = this.password;
     this.hideLoading();
     this.giveUp();
-    const { error_55, loginFailed, loginFailed_53, login } = LanguageConfig;
+    const { error_55, loginFailed, loginFailed_53, login, cancel } = LanguageConfig;
     const leave = () => {
       if (Application.loadedLevelName !== 'LoginSceneUI') enterScene(this, 'LoginSceneUI');
     };
     if (code === Refusal.Bound || (this.isBound && isWrong)) {
       const openLogin = () =>
         this.addWindow('prefab/LoginWindowUI', (_, window) => window.ask(boundAccount()));
-      this.showDialog(null, error_55, null, login, '取消', openLogin, leave, this);
+      this.showDialog(null, error_55, null, login, cancel, openLogin, leave, this);
     } else {
       const text = code === Refusal.Locked ? loginFailed_53 : loginFailed;
       this.showAlert(null, text, null, null, leave, this, null, true);

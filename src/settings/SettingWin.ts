@@ -1,4 +1,5 @@
 import { enterScene } from '../base/enterScene.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { StorageKeys } from '../base/StorageKeys.ts';
 import { Utils } from '../base/Utils.ts';
@@ -47,7 +48,7 @@ export class SettingWin extends Window {
 
   /** A phone has been bound. */
   onSetBtnToChangePass(): void {
-    this.upgradeBtn.text = '修改密码';
+    this.upgradeBtn.text = LanguageConfig.changePassword;
   }
 
   onChangeAccount(): void {
