@@ -2,7 +2,6 @@
  * What the server's rooms share. The hall owns accounts and connections; a table knows its
  * players only through these types, so people and computer players sit side by side.
  */
-import type { Place } from './hall/record.ts';
 
 /** What was played in one day. A hand counts for the day on which it ends. */
 export interface PlayedDay {
@@ -90,6 +89,13 @@ export interface RoomConfig {
   rake: number;
   dealerTip: number;
   magicFacePrice: number;
+}
+
+export interface Place {
+  table: number;
+  chair: number;
+  /** 0 left, 1 standing, 2 seated, 3 ready, 4 looking on, 5 playing, 6 offline, 16 waiting for a match. */
+  status: number;
 }
 
 /**

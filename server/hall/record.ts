@@ -1,16 +1,9 @@
-import type { Account } from '../contract.ts';
+import type { Account, Place } from '../contract.ts';
 
 /** "No chair", and "any chair" where one is asked for. */
 export const NO_CHAIR = 65535;
 
-export interface Place {
-  table: number;
-  chair: number;
-  /** 0 left, 1 standing, 2 seated, 3 ready, 4 looking on, 5 playing, 6 offline, 16 waiting for a match. */
-  status: number;
-}
-
-/** The coins that a player sees as the own ones, also while some lie on a table. */
+/** The balance that a player is shown, also while some of the coins lie on a table. */
 export const balance = (account: Account) => account.coins + account.chips;
 
 export const scoreBlock = (account: Account) => ({

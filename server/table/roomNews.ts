@@ -1,6 +1,6 @@
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
-import type { Guest, RoomConfig } from '../contract.ts';
-import { NO_CHAIR, type Place } from '../hall/record.ts';
+import type { Guest, Place, RoomConfig } from '../contract.ts';
+import { NO_CHAIR } from '../hall/record.ts';
 import { Status } from './status.ts';
 
 /** In a room, but at no table. */
