@@ -13,7 +13,7 @@ const LONGEST_WAIT = 15_000;
 const LONGEST_START = 30_000;
 const BEFORE_LOBBY = /LoadScene|LoginScene/;
 const DAY = 24 * 60 * 60 * 1000;
-/** So long before midnight the player takes the phone up again. */
+/** How long before midnight the player takes the phone up again. */
 export const LATE = 10_000;
 /** Coins, for a chair at most tables. */
 const ENOUGH = 20_000;

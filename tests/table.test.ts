@@ -58,7 +58,7 @@ describe('a player', { timeout: 120_000 }, () => {
     rival.socket.close();
   });
 
-  test('comes back into the own turn when the connection was cut in it', async () => {
+  test('comes back into the same turn when the connection was cut in it', async () => {
     await game.waitFor(CALL);
     game.server.faults.add({ kind: 'cut', at: '17,1' });
     await game.tap(CALL);

@@ -1,7 +1,7 @@
 /** What the practice server offers. Figures and texts may be changed freely; pictures lie in `res/remote/`. */
 import { Genre, type RoomConfig } from '../contract.ts';
 
-/** So much of some goods. Coins, diamonds and tickets are goods too; time is counted in seconds. */
+/** Some goods, and how much of them. Coins, diamonds and tickets are goods too; time is counted in seconds. */
 export type Reward = [goods: number, amount: number];
 
 export const COINS = 20;
@@ -20,7 +20,7 @@ export const RELIEF = { below: 1_000, amount: 2_000, timesADay: 3 };
 export const VIP_GIFTS = [0, 2_000, 8_000, 20_000, 45_000];
 export const PHONE_REWARD: Reward = [COINS, 10_000];
 export const TUTORIAL_REWARD: Reward = [COINS, 2_000];
-/** What friends can give each other: each friend once a day, and so many friends. */
+/** What a player can give to a friend once a day, and to how many friends. */
 export const FRIEND_GIFT = { amount: 500, friendsADay: 10 };
 
 /** What the customer service answers to every question, after so many milliseconds. */

@@ -19,7 +19,7 @@ export const TEMPERS: readonly Temper[] = [
   { caution: 0.02, boldness: 0.12, bluff: 0.01 }, // timid
 ];
 
-/** What a player can see from the own chair. */
+/** What a player can see from a chair at the table. */
 export interface Sight {
   cards: readonly Card[];
   board: readonly Card[];

@@ -7,7 +7,7 @@ import type { Table } from './table.ts';
 
 /** Said to whoever was not ready for so long. The client has a text for it. */
 const SENT_AWAY = 39;
-/** Who is not ready for so many hands in a row keeps the chair from others. */
+/** Whoever is not ready for this many hands in a row keeps the chair from others. */
 const PATIENCE = 4;
 
 export const canBuyIn = (account: Account, config: RoomConfig) => balance(account) >= config.leastBuyIn;

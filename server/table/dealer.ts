@@ -124,7 +124,7 @@ export class Dealer {
     if (seat?.connected && this.#absent.delete(seat) && this.#onTurn(guest)) this.#goOn();
   }
 
-  /** Shows the own cards to everybody, once the hand is over. */
+  /** Shows the guest's cards to everybody, once the hand is over. */
   show(guest: Guest): void {
     const seat = this.#table.seatOf(guest);
     const player = seat && this.#players.get(seat);

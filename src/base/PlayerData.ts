@@ -224,7 +224,7 @@ export class PlayerData {
     if (this.chairID !== NOWHERE) this.cardData = shown.card;
   }
 
-  /** The own stack is known to the logged-in user too. */
+  /** The logged-in user's stack is kept with the user's data too. */
   carry(chips: number): void {
     this.lTakeMoney = chips;
     const { userData } = globals.appData;

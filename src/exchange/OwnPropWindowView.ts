@@ -9,7 +9,7 @@ import { type OwnThing, ownProps, wonGoods } from './ownThings.ts';
 import type { PropRow } from './PropItem.ts';
 
 const IN_ROW = 3;
-/** So many fill the view. */
+/** How many fill the view. */
 const LEAST_ROWS = 3;
 
 /** Everything that the player owns, and the way to use it. */

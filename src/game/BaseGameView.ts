@@ -49,7 +49,7 @@ export abstract class BaseGameView extends BaseBehaviour {
     // What a player may do depends on the others' chips.
     for (const { data } of this.players) data?.onReConnectedData(state);
     for (const seat of this.players) seat.onReConnected(state);
-    // Whoever has a chair but no seat missed the own record, which a new login brings.
+    // Whoever has a chair but no seat missed the user's record, which a new login brings.
     if (this.appData.userData.chairID !== NOWHERE && !this.players.some((seat) => seat.isMyself())) {
       this.socket.close();
     }

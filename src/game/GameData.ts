@@ -115,7 +115,7 @@ export class GameData extends BaseGameData implements TurnLimits {
     });
   }
 
-  /** The chair at that place, counted from the own one, while the user looks on. */
+  /** The chair at that place, counted from the one where the user looks on. */
   getChairID(place: number): number {
     return (this.lookOnChair + place) % RoomData.MAX_PLAYER;
   }

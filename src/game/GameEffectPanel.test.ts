@@ -218,7 +218,7 @@ test.each([
 
 const open = { cardData: [7, 9] };
 test.each([
-  ['the own', 1, {}, () => {}],
+  ["the user's", 1, {}, () => {}],
   ['open ones', 2, open, () => {}],
   [
     'those that are turned up meanwhile',
@@ -325,7 +325,7 @@ test.each([
   expect([flying(), isShown(winner.victoryLine)]).toEqual([[], false]);
 });
 
-test('what the user has won is written beside the own cards', () => {
+test('what the user has won is written beside their cards', () => {
   const winner = seat(1, 300, { lGameScore: 1_234_000 });
   layer.gameEndSettlementEffect(winner);
   const labels = seen();

@@ -41,9 +41,9 @@ const FLOP = 3;
 /** What a winner has and gets, in heights of the seat: between cards and name, and over the cards. */
 const HAND_OVER_SEAT = 0.35;
 const AMOUNT_OVER_SEAT = -0.42;
-/** Over the own seat the blinds are written. */
+/** Over the user's seat the blinds are written. */
 const AMOUNT_OVER_OWN_SEAT = -0.28;
-/** Where what a rival says ends, in the same measure. The own cards begin there beside the next seat, and lie over it. */
+/** Where a rival's words end, in the same measure: there the user's cards begin beside the next seat. */
 const WORDS_END = 0.25;
 
 const CHIPS = [1, 2, 3, 4, 5].map((i) => `gameScene.plist/score${i}.png`);
@@ -128,7 +128,7 @@ export class GameEffectPanel extends EffectLayer {
     }
     const { theCardBeforeEffectLabel, victoryUILabel } = LanguageConfig;
     const hand = LanguageConfig[`cardType${cardType}`] + victoryUILabel;
-    // The own cards lie beside the seat, and are to be seen.
+    // The user's cards lie beside the seat, and must stay in sight.
     const end = seat.isMyself() ? cornerOf(seat.cardShows[0]).x : Number.POSITIVE_INFINITY;
     const words = cardType ? hand : theCardBeforeEffectLabel;
     const labels = [
@@ -259,7 +259,7 @@ export class GameEffectPanel extends EffectLayer {
     if ('words' in said) {
       const bubble = this.bubbles.take();
       fillBubble(bubble, said.words, pointOf(seat.playerBg, 0.5, 0));
-      // Nobody's words hide the speaker's open cards. What others say lies under the own ones and the own bet.
+      // Nobody's words hide the speaker's open cards. What others say lies under the user's cards and bet.
       const isOpen = seat.isMyself() || seat.data?.cardData.some((card) => card > 0);
       const end = isOpen ? cornerOf(seat.cardShows[0]) : pointOf(seat.playerBg, 0.5, WORDS_END);
       liftBubble(bubble, end.y);
@@ -276,7 +276,7 @@ export class GameEffectPanel extends EffectLayer {
   }
 }
 
-/** The own card lies face up, another player's face down. */
+/** The user's card lies face up, another player's face down. */
 function showDealt(seat: EffectSeat, index: number, cards: readonly number[]): void {
   if (seat.isMyself()) {
     seat.cardShows[index].source = cardPicture(cards[index]);

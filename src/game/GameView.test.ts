@@ -94,7 +94,7 @@ test('an onlooker who comes back as a hand ends also sees whoever waits for the 
 test.each([
   ['', 0],
   [', also when only the message before tells that a hand runs', undefined],
-])('who comes back on the own turn may raise%s', (_, wDUser) => {
+])('who comes back in their own turn may raise%s', (_, wDUser) => {
   const game = openScene();
   for (const [chair, id] of [ME, 2, 3].entries()) game.change({ id, chair, status: UserStatus.PLAY });
   game.receive(CMDConfig.GET_GAMECONFIG, { bGameStatus: 100 });
@@ -110,7 +110,7 @@ test('who comes late to a match is seen', () => {
   expect(seatsSeen(game)).toEqual([0, 1, 2, 5]);
 });
 
-test('who is out of a match looks on from the own place, and sees all others', () => {
+test('who is out of a match looks on from their own place, and sees all others', () => {
   const game = openScene({ genre: MATCH });
   game.change({ id: ME, chair: 5 });
   game.enter({ id: 9, chair: 0 });
@@ -217,7 +217,7 @@ test('after two idle hands a cash table lets the user stand up, who then buys no
 
 test.each([
   ['a free seat', 3, { status: UserStatus.LOOKON }, 'BuySitDownUI', { type: 1, chairID: 3 }],
-  ['the own place', 9, { status: UserStatus.LOOKON }, 'BuySitDownUI', { type: 1, chairID: 0 }],
+  ["the user's place", 9, { status: UserStatus.LOOKON }, 'BuySitDownUI', { type: 1, chairID: 0 }],
   ['a seat at a small table', 7, { status: UserStatus.LOOKON, chairs: 5 }, 'BuySitDownUI', { chairID: 4 }],
   ['a player', 1, {}, 'DeskPlayerInfoWindowUI', { playerData: { id: 2 } }],
   ['a free seat while playing', 3, {}, 'InviteFriendPanelUI', {}],

@@ -59,7 +59,7 @@ export class GameView extends TravelView {
 
   /** When a seat last took a tap, in milliseconds. */
   onPlayerBgCD = Number.NEGATIVE_INFINITY;
-  /** The own table in a sit-and-go match. */
+  /** The user's table in a sit-and-go match. */
   sngMatchTable = 0;
 
   chatWindow: Opened<'prefab/gameScene/ChatWindowUI'> | null = null;

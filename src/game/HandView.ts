@@ -21,7 +21,7 @@ const NEXT_HAND_AFTER = 1;
 const NEXT_HAND_STEP = 0.3;
 
 const MOST_DOTS = 3;
-/** So many hands in a row without an action of the user's own have consequences. */
+/** After this many hands in a row without an action, the user looks on, or has the game play on in a match. */
 const IDLE_HANDS = 2;
 
 /** The table while hands are played: the deal, the board, the pot, whose turn it is, and who sleeps. */

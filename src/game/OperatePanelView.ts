@@ -30,7 +30,7 @@ export class OperatePanelView extends BaseBehaviour {
   raiseChipsPanel!: RaiseChipsPanel;
   gameView!: GameView;
 
-  /** The choice made before the own turn. */
+  /** The choice made before the user's turn. */
   _preClick: CheckBox | null = null;
   /** The user has acted by hand in this hand; had a turn in it; lets the game play. */
   isOperate = false;
@@ -120,7 +120,7 @@ export class OperatePanelView extends BaseBehaviour {
     }
   }
 
-  /** The own turn begins. */
+  /** The user's turn begins. */
   setOperateUI(): void {
     this.isOperateFlag = true;
     if (this.canOperate()) return;

@@ -91,7 +91,7 @@ test.each([
   ['another hand begins', () => game.hear.start({ wCurrentUser: 1 })],
   ['the table is set up again', () => game.view.initPlayers()],
   ['the scene ends', () => destroyImmediate(players[0].gameObject)],
-])('no time runs on when %s in the own turn', (_, happen) => {
+])("no time runs on when %s in the user's turn", (_, happen) => {
   game.hear.start();
   happen();
   run(14_000);
@@ -264,7 +264,7 @@ test('the cards that can be shown are in sight, also when the hand ends before t
   expect([isShown(game.view.operatePanelView.showCards), faces(players[0])]).toEqual([true, [true, true]]);
 });
 
-test('chips brought between two hands are the own stack at once, and announced when they were asked for', () => {
+test('chips brought between two hands are in the stack at once, and announced when they were asked for', () => {
   Object.assign(game.appData.currentRoom ?? {}, { tableFree: 10 });
   game.receive('17,105', { wChairID: 0, lTakeMoney: 5000 });
   expect([game.gameData.ownStack, game.shown.banners]).toEqual([5000, []]);

@@ -42,7 +42,7 @@ export abstract class SeatView extends BasePlayerView {
   gameView!: GameView;
   chipsFlyPanel!: ChipsFlyPanel;
 
-  /** Seat 0 alone has these: what the own hand is worth, and a warning that is not in use. */
+  /** Seat 0 alone has these: what the user's hand is worth, and a warning that is not in use. */
   myCardTypeBg: Sprite | null = null;
   myCardTypeText: TextField | null = null;
   risksWarningTip: GameObject | null = null;
@@ -61,7 +61,7 @@ export abstract class SeatView extends BasePlayerView {
     return Number(this.name.slice('player'.length));
   }
 
-  /** Whether this table has such a place for the user, who sees the own one as a player or as an onlooker. */
+  /** Whether this table shows the seat. The user has one for playing, and another one for looking on. */
   private get isInUse(): boolean {
     const { userData } = this.appData;
     const seat = this.seatNumber;
@@ -70,7 +70,7 @@ export abstract class SeatView extends BasePlayerView {
     return this.place >= 0;
   }
 
-  /** Of this seat at the table, clockwise from the own one; -1 when there is none. */
+  /** Of this seat at the table, clockwise from the user's; -1 when there is none. */
   private get place(): number {
     const seat = this.seatNumber === ONLOOKER_SEAT ? OWN_SEAT : this.seatNumber;
     const { fivePlayersChairIndex } = this.appData.gameData;
@@ -131,7 +131,7 @@ export abstract class SeatView extends BasePlayerView {
     this.moneyLabel.text = Utils.formatCurrency(Math.max(0, chips));
   }
 
-  /** Names the user's own hand, on the own seat alone. */
+  /** Names the user's hand, on the user's seat alone. */
   protected showHandKind(kind: CardType): void {
     const { myCardTypeBg, myCardTypeText } = this;
     if (!this.isMyself() || !myCardTypeBg || !myCardTypeText) return;

@@ -117,7 +117,7 @@ export abstract class Arrival extends BaseBehaviour {
       return;
     }
     if (chairID === NOWHERE) {
-      // The answer is the own status, which leads to the lobby.
+      // The answer is the player's status, which leads to the lobby.
       this.socket.send(CMDConfig.SEND_LEAVE_GAME, {});
       this.socket.send(CMDConfig.SEND_LEAVE_ROOM, {});
       return;

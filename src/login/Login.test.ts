@@ -127,7 +127,7 @@ test.each([
 test.each([
   ['a friend has logged in here since', { ...bound, account: '13900000000' }, 0],
   ['the password is wrong by now', bound, 1],
-])('when %s, such a guest is asked for the own password, and it is not tried again', (_, settings, tries) => {
+])('when %s, such a guest is asked for a password, and none is tried again', (_, settings, tries) => {
   const game = openSession(settings);
   for (const left of [tries, 0]) {
     game.globalBehaviour.loginLogic.connectAndLogin(null, null, false, true);

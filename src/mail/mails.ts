@@ -5,7 +5,7 @@ import { type Columns, rows } from '../base/rows.ts';
 import { Utils } from '../base/Utils.ts';
 import { globals } from '../vek/index.ts';
 
-/** The server's times are so much ahead of the player's. */
+/** By how much the server's times are ahead of the player's. */
 const AHEAD = 8 * 60 * 60 * 1000;
 
 /** What is attached: one article, or a row of a list of rewards. */

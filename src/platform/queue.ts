@@ -1,6 +1,6 @@
 import { atMost } from './timeLimit.ts';
 
-/** So many files come at a time that nobody waits for: the browser's other connections stay free. */
+/** How many files that nobody waits for come at a time: the browser's other connections stay free. */
 const LANES = 3;
 /** Milliseconds after which one no longer holds up the rest: some are never answered. */
 const PATIENCE = 60_000;

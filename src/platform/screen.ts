@@ -13,7 +13,7 @@ const SHARPEST = 3;
 const AIR = 8;
 /** In the page's own pixels. */
 const FINGERTIP = 44;
-/** No keyboard leaves so much of a page's height, and nothing else that comes while a player types takes so much. */
+/** A keyboard leaves less of a page's height; nothing else that comes while a player types takes that much. */
 const LEFT_BY_KEYBOARD = 0.75;
 /** Milliseconds that a phone takes at most to turn its picture. */
 const TURN = 500;
@@ -40,7 +40,7 @@ export const screen = {
   fingertip: 0,
   /** What one pixel of the picture measures. */
   pixel: 1,
-  /** So many pictures a second at the most, however many the device can show. */
+  /** The most pictures drawn in a second, however many the device can show. */
   frameRate: Number.POSITIVE_INFINITY,
 };
 

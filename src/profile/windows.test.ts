@@ -35,7 +35,7 @@ beforeEach(() => {
 
 const asked = () => game.sent('21,105').map(({ data }) => data);
 
-test('the profile shows the own record, not one that comes for another window, before it or later', () => {
+test('the profile shows the record of the player, not one that comes for another window, before it or later', () => {
   game.socket.fetch('21,203', { dwFriendID: 5, kindID: 620 }, '21,204');
   const window = open<UserInfoWin>(UserInfoWindowUI);
   game.receive('21,204', { lScore: 6, lAllCount: 6, cbWinRate: 6 });
@@ -99,7 +99,7 @@ test('a name is sent without bad words, and what is wrong with it stands under i
   expect(game.sent('203,2')).toHaveLength(1);
 });
 
-test('the own name is confirmed like any other, also with a blank behind it', () => {
+test('an unchanged name is confirmed like any other, also with a blank behind it', () => {
   const window = open<ChangeNickNameWin>(ChangeNickNameWindowUI);
   window.nameInput.text = 'ace ';
   window.onChangeButton();
@@ -292,7 +292,7 @@ test('only the number that has got a code waits for the next, also when it came 
   expect(typePhone().getCodeButton.enabled).toBe(true);
 });
 
-test('a face is chosen by a tap, unless it is the own one already; a photo is none of them', () => {
+test('a face is chosen by a tap, unless the player has it already; a photo is none of them', () => {
   const window = open<ChooseAvaterWin>(ChooseAvaterWindowUI);
   const marked = () => window.itemList.map(({ choosedObg }) => choosedObg.active).indexOf(true);
   const tap = (face: number) => window.itemList[face].itemBtn.sendMessage('onTouchTab');

@@ -135,8 +135,8 @@ export abstract class BaseBehaviour extends Behaviour {
 
   /**
    * A message with one button. However it is closed, `okHandler` runs. Without a title, the title is the
-   * picture 提示. With `isNews` it outlives the scene until it is read, as what those just have to say who
-   * outlive it themselves.
+   * picture 提示. With `isNews` it comes again in the next scene until it is read. Left out, that is so for
+   * whatever outlives its scene and gives no `okHandler`.
    */
   showAlert(
     key: WindowKey | null,

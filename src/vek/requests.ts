@@ -70,9 +70,9 @@ export class Requests {
 
 /**
  * Where an answer names what was asked about (a task, a mail, a friend), it has to be the same. That stands first in
- * a request: in the rest, answers to others may agree, and the own may not, as with a name that had bad words. A list
- * of tasks names its kind, which was asked for as `tp`, as `ttp`, and prizes name their wheel as `tid`. `get` names
- * nothing: 1 asks for money, and 0 answers that there is none.
+ * a request: the rest may agree in the answer to another one, and differ in the right one, as a name that had bad
+ * words does. A list of tasks names its kind, which was asked for as `tp`, as `ttp`, and prizes name their wheel as
+ * `tid`. `get` names nothing: 1 asks for money, and 0 answers that there is none.
  */
 function isAbout({ data }: Request, reply: unknown): boolean {
   const [[name, id] = ['']] = Object.entries(data).filter(([name]) => name !== 'get');

@@ -15,7 +15,7 @@ async function lookingOn(game: Game): Promise<void> {
   await game.waitFor('player9');
 }
 
-/** The first seat beside the own one that is taken, or free. */
+/** The first seat beside the player's that is taken, or free. */
 async function tapSeat(game: Game, isTaken: boolean): Promise<void> {
   for (const seat of [1, 2, 3, 4, 5, 6, 7, 8]) {
     const player = await game.find(`player${seat}/玩家信息`);

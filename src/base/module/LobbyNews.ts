@@ -13,7 +13,7 @@ import { readTasks, type Task, type TaskList, TaskState } from '../tasks.ts';
 const GLOBAL_LIST = 0;
 const GLOBAL_PUSH = 255;
 
-/** Milliseconds. So often a new day begins somewhere, and the server does not say where it is. */
+/** Milliseconds. Every half hour a new day begins somewhere, and the server does not say where it is. */
 const HALF_HOUR = 30 * 60 * 1000;
 /** Seconds by which its clock may be behind. */
 const LATER = 3;

@@ -6,7 +6,7 @@ import { expectFormer, expectLogin, rememberPassword } from '../lastLogin.ts';
 import { RENAME_CARD } from '../ownedProps.ts';
 import { errorText } from '../resultText.ts';
 
-/** What a player can change of the own person. */
+/** What players can change about themselves. */
 interface Changeable {
   szNickname: string;
   wFaceID: number;

@@ -11,7 +11,7 @@ export const FAN = {
   ],
 };
 
-/** The own ones stand beside it. */
+/** The user's stand beside the seat. */
 export const HAND = {
   size: { width: 51, height: 70 },
   places: [

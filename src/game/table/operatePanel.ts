@@ -11,7 +11,7 @@ const SIZE = { width: 187, height: 69 };
 /** The panel's corner: it stands still whatever it shows. */
 export const PANEL_CORNER = { right: 592, bottom: 69.5 };
 
-/** The own choices in a hand: buttons in the own turn, boxes to tick before it. */
+/** The user's choices in a hand: buttons for the turn, boxes to tick before it. */
 export function operatePanel(
   OperatePanel: new () => OperatePanelView,
   raiseChipsPanel: () => Piece<RaiseChipsPanel>,

@@ -3,7 +3,7 @@ import { Color, piece, Rect, type Thing, thing } from '../../kelo/index.ts';
 import { label } from '../../vek/ui/index.ts';
 import { drawn } from './drawn.ts';
 
-/** What only the own seat has: the name of the best hand, below the cards, and a warning of a weak one. */
+/** What only the user's seat has: the name of the best hand, below the cards, and a warning of a weak one. */
 export function ownParts() {
   const myCardTypeBg = piece(Sprite, { source: drawn('catdTypeBg'), width: 74, height: 22 });
   const myCardTypeText = label({ size: 18, width: 66, height: 20, shrinks: true, color: new Color(1, 1, 0) });

@@ -81,7 +81,7 @@ export function seat(
       ),
       thing('进度条', [progressTimer]),
       thing('庄家图标', { x: mark, y: 8 }, [bankerIcon]),
-      // What is said must not hide the own cards.
+      // What is said must not hide the user's cards.
       ...(isOwn ? [thing('聊天', [speech])] : []),
       cardObjects,
       ...(own ? [own.handKind] : []),

@@ -124,7 +124,7 @@ export function tableScene(view: (parts: Complete<GameView>) => Piece<GameView>,
         thing('Box', [piece(Box, { ...WHOLE, alpha: 0 })]),
         dealerObject,
         lightsObject,
-        // The own seat and, over it, an onlooker's come last.
+        // The user's seat and, over it, an onlooker's come last.
         ...[1, 2, 3, 4, 5, 6, 7, 8, 0, 9].map((number) => seats[number].object),
         boardObject,
         potObject,

@@ -5,7 +5,7 @@ import { mask } from '../../vek/ui/index.ts';
 /** What somebody says, and what is said about rooms. */
 export const WORDS = new Color(0.65, 0.8, 1);
 
-/** So much of a panel at the screen's edge lies beyond it, and shows where a notch keeps the rest away. */
+/** How much of a panel at the screen's edge lies beyond it, and shows where a notch keeps the rest away. */
 export const BEHIND_EDGE = 100;
 
 /** The table stays to be seen around its windows. */

@@ -98,7 +98,7 @@ test('the card of a friend offers no friendship', () => {
   expect(isShown(card(game).window.btnAdd)).toBe(false);
 });
 
-test('the own card offers neither friendship nor anything to throw', () => {
+test('the card of the user offers neither friendship nor anything to throw', () => {
   const game = openScene();
   const playerData = game.view.players[0].data ?? undefined;
   const { btnAdd, listFace } = open<DeskPlayerInfoWindow>(DeskPlayerInfoWindowUI, (window) =>

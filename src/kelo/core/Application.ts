@@ -116,7 +116,7 @@ export const Application = {
   set targetFrameRate(rate: number) {
     screen.frameRate = rate;
   },
-  /** So many one-frame calls a pass runs at most; a negative number means all. What has changed on screen is one. */
+  /** The most one-frame calls that a pass runs; a negative number means all. What has changed on screen is one. */
   get callCount(): number {
     return stage.oneFrameCallCount;
   },

@@ -12,7 +12,7 @@ export class Stage {
   height = 640;
   /** The objects without a parent. */
   readonly roots: Transform[] = [];
-  /** So many one-frame calls a pass runs at most; a negative number means all. */
+  /** The most one-frame calls that a pass runs; a negative number means all. */
   oneFrameCallCount = -1;
 
   private readonly oneFrameCalls = new CallQueue();
