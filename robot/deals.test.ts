@@ -122,7 +122,7 @@ test('whatever the network does, nobody pays twice, or for nothing, or without a
     if (random() < 0.2) phone.network.cut();
     for (let seconds = 0; words.length === 0 && seconds < 20; seconds++) await phone.run(1000, 200);
     const what = `deal ${i}, ${name}, in ${JSON.stringify(weather)}: ${words}`;
-    // Who still waits to be logged in again sees that, and not what became of an order.
+    // Whoever still waits to be logged in again sees that, and not what became of an order.
     if (!weather.loss || !name.startsWith('money')) expect(words, what).not.toEqual([]);
 
     phone.network.change({});

@@ -16,7 +16,7 @@ const MOMENT = 1_000;
 
 /** What passes by, and what nobody can tell who was away: whose turn was last, and what some have done. */
 const FLEETING = /^(动画层|.*UI|灯泡组|昵称)$/;
-/** Who has folded waits for the next hand, when that is the only one still to come. */
+/** Whoever has folded waits for the next hand, when that is the only one still to come. */
 const UNTOLD_AT_END = /玩家信息.(牌.手牌|玩家自己的牌型)/;
 
 beforeAll(Resource.loadScreens);

@@ -16,10 +16,10 @@ const FREE_MATCH = 9101;
 const MATCH = 9102;
 const FEE = 5_000;
 const FIVE_CHAIRS = 9002;
-/** Who has lost all chips is taken from the table within that time. */
+/** Whoever has lost all chips is taken from the table within that time. */
 const FETCHED = 15_000;
 
-/** Who goes through all numbers of phones gets to this one in ten hours. */
+/** Whoever goes through all numbers of phones gets to this one in ten hours. */
 export const ANN = 'android_860000000060000';
 
 export interface Evening {

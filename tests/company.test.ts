@@ -50,7 +50,7 @@ test('a player brings chips, talks, throws something, and moves on to another ro
 
   await game.tap('按钮组/更换房间');
   await game.tap('GameSceneRoomListItemUI/背景');
-  // Who has cards is asked first.
+  // Whoever has cards is asked first.
   const confirm = 'DialogUI/内容/确认按钮';
   const hasMoved = async () => {
     if ((await game.find(confirm))?.visible) await game.tap(confirm);

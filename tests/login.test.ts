@@ -66,7 +66,7 @@ test('a phone number becomes an account with the code that was sent to it', asyn
   expect(players()).toEqual([PHONE]);
 });
 
-test('who has forgotten the password gets a new one by phone', async () => {
+test('whoever has forgotten the password gets a new one by phone', async () => {
   await open('password recovery');
   game.server.hall.accounts.register(PHONE, md5('forgotten'), '山间明月');
   await game.type('手机号码输入框', PHONE);

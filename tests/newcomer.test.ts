@@ -52,7 +52,7 @@ test('a newcomer plays ten hands, changes the table, looks on, leaves, and is kn
       await game.page.waitForTimeout(200);
       if (second) await touch(second);
     } else {
-      // Who does nothing for two hands is made to stand up.
+      // Whoever does nothing for two hands is made to stand up.
       await touch(CALL);
     }
     await game.page.waitForTimeout(100);
@@ -61,7 +61,7 @@ test('a newcomer plays ten hands, changes the table, looks on, leaves, and is kn
   // In a hurry, the game takes the line of a busy machine for a dead one.
   await game.hurry(1 / SPEED);
 
-  // Who is not ready is not dealt in, and free to go.
+  // Whoever is not ready is not dealt in, and free to go.
   game.server.faults.add({ kind: 'lost', at: CMD.SEND_READY, times: 9 });
   const first = place()?.table;
   await game.tap('按钮组/返回按钮');

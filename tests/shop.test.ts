@@ -5,7 +5,7 @@ import { ways } from './ways.ts';
 let game: Game;
 afterEach(() => game?.close());
 
-test('who runs out of coins buys some, and is at a table again', async () => {
+test('whoever runs out of coins buys some, and is at a table again', async () => {
   game = await openGame({ server: { speed: 10 } });
   await ways['money not enough'](game);
   await game.tap('item1/购买按钮');

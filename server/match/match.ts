@@ -7,7 +7,7 @@ import type { Seat, Stack } from '../table/seat.ts';
 import type { Table } from '../table/table.ts';
 import { letterOf, type MatchResult, resultOf } from './lists.ts';
 
-/** Played for places: everybody starts with the same chips, and who has none left is out. */
+/** Played for places: everybody starts with the same chips, and whoever has none left is out. */
 export class Match implements Game {
   readonly leastStack = 1;
   readonly #plan: MatchPlan;
@@ -42,7 +42,7 @@ export class Match implements Game {
 
   getUp(): void {}
 
-  /** Also for who is away, or never ready. */
+  /** Also for whoever is away, or never ready. */
   isIn(): boolean {
     return true;
   }

@@ -64,7 +64,7 @@ test('a ticket pays in place of coins, and comes back too', async () => {
   expect([await coins(client), await tickets()]).toEqual([before, ['1']]);
 });
 
-test('who was cut off is back among the waiting, and in the running match at the same chair', async () => {
+test('whoever was cut off is back among the waiting, and in the running match at the same chair', async () => {
   const first = await TestClient.guest(server.url, 'unlucky');
   await enterRoom(first, first.user);
   await first.ask(CMD.SEND_MATCH_SIGNUP, MATCH, CMD.GET_SIGNUP_RESULT);

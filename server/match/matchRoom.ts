@@ -18,12 +18,12 @@ import { SignUps } from './signUps.ts';
 /** Six players sit evenly around the same table as nine. */
 const CHAIRS = { 6: [0, 2, 3, 5, 6, 8], 9: [0, 1, 2, 3, 4, 5, 6, 7, 8] };
 
-/** Somebody at the table of a match. Who has neither a chair there nor an outcome looks on. */
+/** Somebody at the table of a match. Whoever has neither a chair there nor an outcome looks on. */
 interface Visit {
   readonly table: Table;
   /** The client shows the table, so that the player sees what is sent. */
   isOpen: boolean;
-  /** The match is over for the player: the result to show, and the letter for who goes without having seen it. */
+  /** The match is over for the player: the result to show, and the letter for whoever goes without having seen it. */
   outcome?: { result: MatchResult; letter: string };
 }
 
@@ -100,7 +100,7 @@ export function createMatchRoom(plan: MatchPlan, world: World, regulars: Regular
     if (outcome && !isOpen) guest.write(outcome.letter, world.now());
   }
 
-  /** The client has opened the table. Who was still on the way to it has not heard how the match has ended. */
+  /** The client has opened the table. Whoever was still on the way to it has not heard how the match has ended. */
   function open(guest: Guest, visit: Visit): void {
     visit.isOpen = true;
     visit.table.open(guest);

@@ -14,7 +14,7 @@ const SIGNED_UP = 1;
 const SIGNED_OUT = 3;
 /** A client opens the waiting scene in this time, and hears nothing meanwhile. */
 const SCENE_OPENS = 1_500;
-/** Who signs up alone has company within this time. */
+/** Whoever signs up alone has company within this time. */
 const ALONE = 24_000;
 
 /** All who wait are told each time. */
@@ -105,7 +105,7 @@ export class SignUps {
     if (this.#waiting.size === 0) this.#planHelp();
     this.#waiting.set(guest, { paid, since: this.#world.now() });
     this.#tellCount();
-    // Who has just come hears it once the scene is open.
+    // Whoever has just come hears it once the scene is open.
     this.#world.after(this.#world.forPeople(SCENE_OPENS), () => this.#tellCount());
     this.#goOn();
   }

@@ -32,7 +32,7 @@ export class Clock implements World {
     return this.#began + (Date.now() - this.#began) * this.#speed + this.#skipped;
   }
 
-  /** It is that much later at once; who waits for something waits as long as before. */
+  /** It is that much later at once; whoever waits for something waits as long as before. */
   skip(ms: number): void {
     this.#skipped += ms;
   }

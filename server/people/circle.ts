@@ -106,7 +106,7 @@ export class Circle {
     return this.#regulars.players.filter(({ account }) => account.friends.has(userID));
   }
 
-  /** The way to a chair that every client takes. Who gets none goes back. */
+  /** The way to a chair that every client takes. Whoever gets none goes back. */
   #go(player: ComputerPlayer, room: Room, wTableID: number): void {
     const { userID, digest } = player.account;
     const { config } = room;

@@ -5,7 +5,7 @@ import { Hand, type Player } from './hand.ts';
 const cards = (text: string): Card[] =>
   text.split(' ').map((name) => ' A23456789TJQK'.indexOf(name[0]) | ('dchs'.indexOf(name[1]) << 4));
 
-/** Blinds of 5 and 10, chair 0 at the button. Who has no cards given gets poor ones. */
+/** Blinds of 5 and 10, chair 0 at the button. Whoever has no cards given gets poor ones. */
 function deal(stacks: number[], holes: Record<number, string> = {}, rake = 0): Hand {
   const poor = cards('3d 3c 4d 4c 5d 5c 6d 6c');
   const order = stacks.map((_, index) => (index + 1) % stacks.length);

@@ -108,7 +108,7 @@ export function endOf(hand: Hand, stackAt: (chair: number) => number) {
   };
   return (own: Player | undefined): HandEnd => ({
     ...settled,
-    // Who comes back may have bought chips since.
+    // Whoever comes back may have bought chips since.
     lTakeMoney: byChair(stackAt),
     cbCardData: byChair((chair) =>
       shown.has(chair) ? (hand.player(chair)?.cards ?? HIDDEN) : ownOnly(own)(chair),

@@ -273,7 +273,7 @@ test('computer players talk about the hands that they played, and about no other
   expect([...talked]).toEqual([true]);
 });
 
-test('who is never ready is asked with the end of each hand, and makes room for others, told so', () => {
+test('whoever is never ready is asked with the end of each hand, and makes room for others, told so', () => {
   const { room, world } = open();
   const me = new Visitor(ME, 10_000);
   room.enter(me);

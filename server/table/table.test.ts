@@ -181,7 +181,7 @@ test('the server plays for a silent player, check or else fold, and waits only o
     [4, 0],
   ]);
 
-  // Who comes back in a short turn has the whole time again.
+  // Whoever comes back in a short turn has the whole time again.
   world.pass(1_000);
   table.connect(ann, false);
   table.connect(ann, true);

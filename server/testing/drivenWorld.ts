@@ -49,7 +49,7 @@ export class DrivenWorld implements World {
     return ms;
   }
 
-  /** It is that much later at once; who waits for something waits as long as before. */
+  /** It is that much later at once; whoever waits for something waits as long as before. */
   skip(ms: number): void {
     this.#now += ms;
     for (const call of this.#due) call.at += ms;

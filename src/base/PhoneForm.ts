@@ -43,7 +43,7 @@ export abstract class PhoneForm extends Window {
     this.addEvent(TouchEvent.TouchTab, this.getCodeButton, this.onGetCodeButton);
     this.addEvent(HttpEvent.Data, this.getCodeHttpRequest, this.onGetCodeComplete);
     this.addEvent(HttpEvent.Error, this.getCodeHttpRequest, this.onNoCode);
-    // Who has mistyped the number need not wait for a code to the right one.
+    // Whoever has mistyped the number need not wait for a code to the right one.
     this.addEvent(ChangeEvent.CHANGE, this.phoneNum, this.countDown);
   }
 

@@ -28,7 +28,7 @@ export class BaseGameData extends BaseBehaviour {
   /** The user too; each player once. */
   playerList: PlayerData[] = [];
 
-  /** After a lost connection too: who has left meanwhile will not be reported any more. */
+  /** After a lost connection too: whoever has left meanwhile will not be reported any more. */
   onLogin(): void {
     this.playerList = [];
   }
@@ -44,7 +44,7 @@ export class BaseGameData extends BaseBehaviour {
 
   onPlayerEnter(record: PlayerRecord): void {
     const known = this.playerList.find(({ id }) => id === record.dwUserID);
-    // Who has kept the chair is still in the hand, with the same chips.
+    // Whoever has kept the chair is still in the hand, with the same chips.
     const player = known && isInPlace(known, record) ? known : new PlayerData();
     player.setData(record);
     const { userData } = this.appData;

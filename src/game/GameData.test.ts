@@ -131,7 +131,7 @@ test('the player list follows who comes, moves and goes', () => {
   expect(data.playerList.map(({ id, chairID }) => [id, chairID])).toEqual([[1, 2]]);
 });
 
-test('who is reported again in the middle of a hand has the same chips', () => {
+test('whoever is reported again in the middle of a hand has the same chips', () => {
   enter(2, 4);
   data.playerList[0].carry(800);
   enter(2, 4);
@@ -140,7 +140,7 @@ test('who is reported again in the middle of a hand has the same chips', () => {
   expect(data.playerList.map(({ lTakeMoney }) => lTakeMoney)).toEqual([0]);
 });
 
-test('who left while the connection was lost is forgotten with the next login', () => {
+test('whoever left while the connection was lost is forgotten with the next login', () => {
   enter(2, 4);
   table.receive(CMDConfig.GET_LOGINSUCESS, {});
   enter(1, 6);

@@ -119,7 +119,7 @@ export class GameEffectPanel extends EffectLayer {
     }
   }
 
-  /** Tells with what a player has won, and how much. Who has won an earlier pot has been seen. */
+  /** Tells with what a player has won, and how much. Whoever has won an earlier pot has been seen. */
   gameEndSettlementEffect(seat: EffectSeat): void {
     if (!seat.data) return;
     const { cardType, lGameScore, userRank } = seat.data;

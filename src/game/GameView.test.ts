@@ -62,7 +62,7 @@ test('after a lost connection the players are back as soon as they are reported,
   expect(isShown(game.view.backPanelView)).toBe(true);
 });
 
-test('who comes back as a hand ends sees everybody, and no offer to show cards that are not there', () => {
+test('whoever comes back as a hand ends sees everybody, and no offer to show cards that are not there', () => {
   const game = openScene();
   game.receive(CMDConfig.GET_LOGINSUCESS, { dwUserID: ME });
   game.view.initPlayers();
@@ -94,7 +94,7 @@ test('an onlooker who comes back as a hand ends also sees whoever waits for the 
 test.each([
   ['', 0],
   [', also when only the message before tells that a hand runs', undefined],
-])('who comes back in their own turn may raise%s', (_, wDUser) => {
+])('whoever comes back in their own turn may raise%s', (_, wDUser) => {
   const game = openScene();
   for (const [chair, id] of [ME, 2, 3].entries()) game.change({ id, chair, status: UserStatus.PLAY });
   game.receive(CMDConfig.GET_GAMECONFIG, { bGameStatus: 100 });
@@ -103,14 +103,14 @@ test.each([
   expect([operatePanelView.jiazhuButton, players[0].cardShows[0]].map(isShown)).toEqual([true, true]);
 });
 
-test('who comes late to a match is seen', () => {
+test('whoever comes late to a match is seen', () => {
   const game = openScene({ genre: MATCH });
   game.enter({ id: 9, chair: 5 });
   game.change({ id: 9, chair: 5 });
   expect(seatsSeen(game)).toEqual([0, 1, 2, 5]);
 });
 
-test('who is out of a match looks on from their own place, and sees all others', () => {
+test('whoever is out of a match looks on from their own place, and sees all others', () => {
   const game = openScene({ genre: MATCH });
   game.change({ id: ME, chair: 5 });
   game.enter({ id: 9, chair: 0 });
@@ -121,7 +121,7 @@ test('who is out of a match looks on from their own place, and sees all others',
   expect(seatsTaken(game)).toEqual([4, 5, 6]);
 });
 
-test('who leaves while the hand is shown stays until its end, unless somebody takes the chair', () => {
+test('whoever leaves while the hand is shown stays until its end, unless somebody takes the chair', () => {
   const game = openScene();
   game.hear.start();
   game.hear.end();

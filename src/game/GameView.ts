@@ -186,7 +186,7 @@ export class GameView extends TravelView {
     }
   }
 
-  /** Who is in a hurry reads a result that is due at once, and leaves from there. */
+  /** Whoever is in a hurry reads a result that is due at once, and leaves from there. */
   protected override askToLeaveMatch(leave: () => void): void {
     if (this.appData.userData.looksOn) leave.call(this);
     else if (this.isResultDue) this.onDelayResult();
@@ -263,7 +263,7 @@ export class GameView extends TravelView {
     if (type === SystemMessage.Notice && code === SystemCode.TableFull) {
       this.onSitError({ wOperatorValue: code });
     }
-    // Who has heard the outcome need not hear this, too, unless to look on.
+    // Whoever has heard the outcome need not hear this, too, unless to look on.
     if (code === SystemCode.TableDissolved && (!this.result || this.appData.userData.looksOn)) {
       this.onMatchOver(message);
     }

@@ -102,7 +102,7 @@ export abstract class HandView extends BaseGameView {
       gameData.onReConnectedData(state);
       this.publicCardsPanel.showCardData(gameData.publicCards);
     } else if (gameData.forbidActionTime > 0 && userData.looksOn) {
-      // Who has stood up sees the last hand to its end.
+      // Whoever has stood up sees the last hand to its end.
       this.seatReported();
       return;
     } else {
@@ -144,7 +144,7 @@ export abstract class HandView extends BaseGameView {
   private returnUncalled({ lGameScore }: HandEnd): void {
     const players = this.players.flatMap(({ data }) => data ?? []);
     const paidAt = (chair: number) => players.find(({ chairID }) => chairID === chair)?.lTotalScore;
-    // Who has left has lost what was paid.
+    // Whoever has left has lost what was paid.
     const paid = lGameScore.map((result, chair) => paidAt(chair) || -result);
     const [most, next] = paid.sort((a, b) => b - a);
     const owner = players.find(({ lTotalScore }) => lTotalScore === most);

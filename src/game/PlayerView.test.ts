@@ -68,7 +68,7 @@ test('a newcomer pays a big blind before the first turn, on the small blind the 
   expect(players.slice(0, 4).map(line)).toEqual(['跟注', '大盲注', '大盲注', '大盲注']);
 });
 
-test('who wakes long after the time ran out leaves it to the server, where another turn may have begun', () => {
+test('whoever wakes long after the time ran out leaves it to the server, where another turn may have begun', () => {
   game.hear.start();
   pass(20_000);
   pass();
@@ -127,7 +127,7 @@ test('the bet of who leaves belongs to the pot at once, but for what was taken b
   expect(dichichipPanel.data).toBe(100);
 });
 
-test('who comes into a running hand sees it as it stands', () => {
+test('whoever comes into a running hand sees it as it stands', () => {
   game.hear.start({ wCurrentUser: 1 });
   game.change({ id: 2, chair: 1, status: UserStatus.OFFLINE });
   game.view.initPlayers();
@@ -148,7 +148,7 @@ test('who comes into a running hand sees it as it stands', () => {
   expect(game.sentNow('17,2')).toHaveLength(1);
 });
 
-test('who is not dealt in waits, without a bet and without buttons', () => {
+test('whoever is not dealt in waits, without a bet and without buttons', () => {
   game.hear.start();
   game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 100 });
   game.hear.end();
@@ -200,7 +200,7 @@ test('winners take their shares one after the other', () => {
   expect(cardRects.map(isShown)).toEqual([false, true, true, false, false]);
 });
 
-test('who wins without a showdown is named at once, with what the others have lost', () => {
+test('whoever wins without a showdown is named at once, with what the others have lost', () => {
   game.hear.start();
   game.hear.action({ wAddScoreUser: 0, lAddScoreCount: 900, wCurrentUser: 1 });
   game.hear.end({

@@ -67,7 +67,7 @@ test("a winner's cards rise, and go down for the next", () => {
   expect(board.cardTips[0]).toMatchObject({ source: 'gameScene.plist/cardTypeTip1.png' });
 });
 
-test('who has missed the start of a hand finds nothing of the last winner on the board', () => {
+test('whoever has missed the start of a hand finds nothing of the last winner on the board', () => {
   board.showCardData([7, 9, 2]);
   board.gameOverCardTip([7]);
   run(210);

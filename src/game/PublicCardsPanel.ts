@@ -63,7 +63,7 @@ export class PublicCardsPanel extends BaseBehaviour {
     for (const over of [...this.cardTips, ...this.cardRects]) this.setVisible(over.gameObject, false);
   }
 
-  /** Raises the cards of a winner's hand and veils the others. Who shares a pot is shown together. */
+  /** Raises the cards of a winner's hand and veils the others. Those who share a pot are shown together. */
   gameOverCardTip(cards: readonly number[] = [], pot = 1): void {
     if (pot === this.pot) this.hideCenterCardTip();
     else this.resetGameOverCardTip();

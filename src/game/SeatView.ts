@@ -16,7 +16,7 @@ import type { GameView } from './GameView.ts';
 const OWN_SEAT = 0;
 
 const NAME_WIDTH = 12;
-/** Who does not play is seen through. */
+/** Whoever does not play is seen through. */
 const WAITING = 0.5;
 /** Milliseconds between two taps on seats. */
 const TAP_GAP = 500;

@@ -75,7 +75,7 @@ test('standing up leaves the seat to others', () => {
 test.each([
   ['is offered coins', 499, ['prefab/GetDoleWindowUI'], 0],
   ['with enough coins reads how to get new chips', 500, [], 1],
-])('who has lost all chips stands up when the hand was shown, and %s', (_, money, windows, alerts) => {
+])('whoever has lost all chips stands up when the hand was shown, and %s', (_, money, windows, alerts) => {
   game.appData.userData.money = money;
   game.hear.start();
   game.hear.end();
@@ -235,7 +235,7 @@ test('an onlooker whose connection was cut looks on again, also when it was on t
   game.enter({ id: ME, chair: NOWHERE, status: UserStatus.LOOKON });
   looksOn();
   game.hear.state({ wDUser: undefined, lTotalScore: undefined });
-  // Who has left meanwhile is not there any more.
+  // Whoever has left meanwhile is not there any more.
   expect([seatsTaken(), isShown(game.view.players[9])]).toEqual([[2], true]);
 });
 
@@ -245,7 +245,7 @@ test('a chair that is chosen during a new login is not asked for', () => {
   expect(game.sits).toEqual([]);
 });
 
-test('who has too few coins is offered some: here, or in the hall when they went with the hand', async () => {
+test('whoever has too few coins is offered some: here, or in the hall when they went with the hand', async () => {
   game.view.changeRoom(otherRoom(1001));
   expect([game.sentNow('8,5'), game.windows.length]).toEqual([[], 1]);
   game.hear.start();

@@ -266,7 +266,7 @@ export abstract class TravelView extends HandView {
     }
   }
 
-  /** Who has lost all chips, but not all coins, can bring others to any seat. */
+  /** Whoever has lost all chips, but not all coins, can bring others to any seat. */
   private helpOut(): void {
     const { utilGlobalModule, currentRoom, userData } = this.appData;
     if (currentRoom && userData.money >= currentRoom.baseScore) {

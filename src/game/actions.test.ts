@@ -36,7 +36,7 @@ test.each([
   ['some have checked', FLOP, 3, [0, 0, 0, 0, 0], ['', '让牌', '让牌', '', '']],
   ['somebody has bet', FLOP, 4, [0, 0, 200, 200, 0], ['', '', '加注', '跟注', '']],
   ['the next cards are on their way', FLOP, NOBODY, [0, 0, 200, 200, 0], ['', '', '', '', '']],
-])('who comes when %s reads what the bets tell', (_, cbCenterCardData, wCurrentUser, bets, actions) => {
+])('whoever comes when %s reads what the bets tell', (_, cbCenterCardData, wCurrentUser, bets, actions) => {
   const cbPlayStatus = actions.map((text) => (text === '弃牌' ? 0 : 1));
   const texts = read(bets, { cbCenterCardData, wCurrentUser, cbPlayStatus });
   // Whoever has the turn is said to think.

@@ -76,7 +76,7 @@ test.each([
   ['has no answer', 'LoginSceneUI', null],
   ['is only late', 'MainSceneUI', { lastServer: 0 }],
   ['was cut on the way back to a table', 'LoginSceneUI', { lastServer: 2 }],
-])('who reads that the login has failed, when it %s, comes to %s', (_, scene, answer) => {
+])('whoever reads that the login has failed, when it %s, comes to %s', (_, scene, answer) => {
   const game = openSession();
   game.socket.onOpen();
   game.busy.giveUp?.();
@@ -207,7 +207,7 @@ test.each([{ address: '' }, { address: '02:00:00:00:00:00' }])(
   },
 );
 
-test('who still holds a chair is brought back to the table, also when the table is open', () => {
+test('whoever still holds a chair is brought back to the table, also when the table is open', () => {
   const game = openSession();
   game.socket.onOpen();
   const comeBack = () => {
@@ -226,7 +226,7 @@ test('who still holds a chair is brought back to the table, also when the table 
   expect(game.appData.lastServerId).toBe(0);
 });
 
-test('who has lost the place at a table in a cut is told so, but for an onlooker, who goes on looking on', () => {
+test('whoever has lost the place at a table in a cut is told so, but for an onlooker, who goes on looking on', () => {
   const game = openSession();
   game.socket.onOpen();
   for (const looksOn of [true, false]) {
@@ -279,7 +279,7 @@ test.each([
       game.receive('100,100', { sid: 0 });
     },
   ],
-])('who %s comes to the lobby', (_, happen) => {
+])('whoever %s comes to the lobby', (_, happen) => {
   const game = openSession();
   game.socket.onOpen();
   game.welcome({ user: { wChairID: 65535 }, lastServer: 2 });

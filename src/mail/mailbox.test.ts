@@ -161,7 +161,7 @@ test('a long mail is read on while the mails are listed again', () => {
   expect(place()).toBe(0);
 });
 
-test('who has no mails is told so, once that is known', () => {
+test('whoever has no mails is told so, once that is known', () => {
   const { window } = open();
   expect([window.noItemTips.active, window.mailInfoObj.active]).toEqual([true, false]);
   game.receive('207,102', columns([mail(1, 1)]));

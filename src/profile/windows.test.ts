@@ -219,7 +219,7 @@ test.each([
       requests.at(-1)?.answer({ ErrorCode: 10 });
     },
   ],
-])('who %s comes back with the phone all the same', (_, goOn) => {
+])('whoever %s comes back with the phone all the same', (_, goOn) => {
   const window = typePhone();
   window.onBlindButton();
   requests.at(-1)?.fail();

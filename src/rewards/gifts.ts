@@ -9,7 +9,7 @@ export const RELIEF = 5099;
 
 const COINS = 20;
 
-/** A VIP's coins a day, by level. Who is none reads of the most there is. */
+/** A VIP's coins a day, by level. Everybody else reads of the most there is. */
 const VIP_COINS = [45_000, 2_000, 8_000, 20_000, 45_000];
 
 /** A VIP's gift of the day; `gold` is what is still to be had. */

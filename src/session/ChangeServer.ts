@@ -45,7 +45,7 @@ export class ChangeServer extends BaseBehaviour {
   ): void {
     const { lastServerId, userData, utilGlobalModule } = this.appData;
     const room = isMain ? null : roomData;
-    // Who comes back to a chair has paid already.
+    // Whoever comes back to a chair has paid already.
     if (room && lastServerId === 0 && userData.money < room.baseScore) {
       utilGlobalModule.onMoneyNotEnough(room);
       return;

@@ -67,7 +67,7 @@ test('a room may end a stay, but a late answer of the hall does not end the way 
   expect([moved.mock.calls.length, game.busy.isUp]).toEqual([2, false]);
 });
 
-test('who has too few coins is offered some, and goes nowhere', () => {
+test('whoever has too few coins is offered some, and goes nowhere', () => {
   const game = openLobby();
   game.appData.userData.money = 50;
   game.quick.quickGame();

@@ -92,7 +92,7 @@ test('a login whose answers are slow to come goes on as long as they come', () =
   expect(game.socket.connected).toBe(true);
 });
 
-test('who comes back after a cut is who it was, whoever has logged in in another tab', () => {
+test('after a cut the player comes back with the same account, whoever has logged in in another tab', () => {
   const game = openSession();
   game.globalBehaviour.loginLogic.connectAndLogin('13800000000', 'digest', false, false);
   game.enter();

@@ -57,7 +57,7 @@ export class BuyPropWin extends Window {
     else this.showBanner(null, LanguageConfig.buyNumIsTooLittle);
   }
 
-  /** Who is short of coins is offered some, and finds this window as it was. */
+  /** Whoever is short of coins is offered some, and finds this window as it was. */
   onBuyBtn(): void {
     const { shopData, willBuyNum, appData } = this;
     if (!shopData) return;

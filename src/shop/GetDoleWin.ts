@@ -21,7 +21,7 @@ interface Relief {
   num?: number;
 }
 
-/** Whoever is short of coins can buy some here, and who has hardly any gets relief money. */
+/** Whoever is short of coins can buy some here, and whoever has hardly any gets relief money. */
 export class GetDoleWin extends Window {
   override readonly response: Responses<GetDoleWin> = {
     onGetDoleInfo: CMDConfig.GET_DOLE_INFO,

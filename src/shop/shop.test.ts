@@ -131,7 +131,7 @@ test('the exchange list comes kind by kind, and only a whole one is kept', () =>
   expect(game.sent('205,1')).toEqual([]);
 });
 
-test('who looks at the exchange list while it comes sees all of it in the end', async () => {
+test('whoever looks at the exchange list while it comes sees all of it in the end', async () => {
   const { exchangeListView, chipsSpr, ticketSpr } = open<ShopWin>(ShopWindowUI);
   const isBusy = () => stage.roots.some(({ gameObject }) => gameObject.name === 'WindowLoadingUI');
   expect(isBusy()).toBe(false);
@@ -164,7 +164,7 @@ test.each([
   window.onBuyBtn();
   pass();
   expect(game.sent('203,3')).toHaveLength(buys ? 1 : 0);
-  // Who buys coins first finds the window as it was.
+  // Whoever buys coins first finds the window as it was.
   expect(window.isDestroyed).toBe(missing === undefined);
   expect(game.addWindow.mock.calls.map(([key]) => key)).toEqual(missing ? ['prefab/GetDoleWindowUI'] : []);
 });

@@ -32,7 +32,7 @@ export class SngSignUpView extends BaseBehaviour {
     this.addEvent(TouchEvent.TouchTab, this.moneyLabelBg, this.onAddmoneybtn);
     this.addEvent(TouchEvent.TouchTab, this.helpBtn, this.onHelpBtn);
     this.onGetPlayerInfo();
-    // Who comes from a match, or from waiting for one, may not have heard of fee or prize.
+    // Whoever comes from a match, or from waiting for one, may not have heard of fee or prize.
     this.appData.utilGlobalModule.upDataPlayerChip();
     this.showMatches();
     this.addEvent(HttpEvent.Error, this.getMatchList, this.onNoMatchList);
@@ -78,7 +78,7 @@ export class SngSignUpView extends BaseBehaviour {
     });
   }
 
-  /** Who completes a match has a chair at once; who has turned back has given it up. */
+  /** Whoever completes a match has a chair at once; whoever has turned back has given it up. */
   getGameStatus({ dwUserID, cbUserStatus }: StatusChange): void {
     if (this.globalBehaviour.changeServerLogic.isMain) return;
     if (dwUserID !== this.appData.userData.id || cbUserStatus !== UserStatus.SIT) return;

@@ -207,7 +207,7 @@ test('a match that begins while the waiting scene loads is not missed', () => {
   expect(game.loadLevel).toHaveBeenLastCalledWith('GameSceneUI');
 });
 
-test('who has not heard of their chair comes to the match with its first hand', () => {
+test('whoever has not heard of their chair comes to the match with its first hand', () => {
   wait();
   game.loadLevel.mockClear();
   game.receive('8,101', { dwUserID: game.appData.userData.id, wChairID: 3, cbUserStatus: 5 });

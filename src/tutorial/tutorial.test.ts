@@ -163,7 +163,7 @@ test('it can be left at every step, and nobody of it is left behind', () => {
   }
 });
 
-test('who follows an invitation comes to a table as it is', () => {
+test('whoever follows an invitation comes to a table as it is', () => {
   followTo(5);
   const { userData, gameData } = game.appData;
   game.appData.currentRoom = new RoomData();

@@ -40,7 +40,7 @@ test.each([
   expect(vi.mocked(console.log).mock.calls.join()).not.toContain('secret');
 });
 
-test('who wants one result gets one, for each request', () => {
+test('whoever wants one result gets one, for each request', () => {
   http.oneResult = true;
   run(5_000);
   expect(heard).toEqual(['error']);

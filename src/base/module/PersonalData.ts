@@ -111,7 +111,7 @@ export class PersonalData extends BaseBehaviour {
     userData.setFace(userData.gender, HeadLoadLogic.CustomFaceID);
   }
 
-  /** Who comes back from the camera often finds the line cut, and logs in first. */
+  /** Whoever comes back from the camera often finds the line cut, and logs in first. */
   sendPhoto(): void {
     if (this.photoOf === 0) return;
     const isDue = this.photoOf === this.appData.userData.id && this.socket.connected && !this.isChanging;

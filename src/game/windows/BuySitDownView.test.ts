@@ -87,7 +87,7 @@ test('a stack is never made smaller; one at another table does not count', () =>
   expect(game.shown.banners.at(-1)).toBe('增加筹码时，目标携带不能小于当前牌桌现有筹码!');
 });
 
-test('who stands up is offered no chips any more, and no friends to invite', () => {
+test('whoever stands up is offered no chips any more, and no friends to invite', () => {
   const windows = [open(), new InviteFriendPanelUI().init().getComponent(Window)];
   pass();
   game.change({ id: ME, chair: 0, status: UserStatus.READY });

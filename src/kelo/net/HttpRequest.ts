@@ -38,7 +38,7 @@ export class HttpRequest extends Behaviour {
         body: isGet ? undefined : form,
       },
       (status, text) => {
-        // Forgotten before anyone hears of it: who does may send the next request.
+        // Forgotten before anyone hears of it: whoever does may send the next request.
         this.current = null;
         this.onReply(status, text);
       },
