@@ -1,6 +1,6 @@
 import { ChannelConfig } from '../base/ChannelConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
-import { expectFormer, expectLogin, rememberPhone } from '../base/lastLogin.ts';
+import { expectFormer, expectLogin, rememberAccount, rememberPhone } from '../base/lastLogin.ts';
 import { PhoneForm, type Reply } from '../base/PhoneForm.ts';
 import { type Button, TouchEvent } from '../kelo/gui/index.ts';
 import { HttpEvent } from '../kelo/index.ts';
@@ -42,7 +42,11 @@ export class FindPassWin extends PhoneForm {
     rememberPhone(account, digest);
     const { loginLogic } = this.globalBehaviour;
     const { tishi, changeSuccess, jinruyouxi } = LanguageConfig;
-    const login = () => loginLogic.connectAndLogin(account, digest, false, false);
+    // Until then the next start goes by the platform that the player came through last.
+    const remember = (succeeded: boolean) => {
+      if (succeeded) rememberAccount(account, loginLogic.password);
+    };
+    const login = () => loginLogic.connectAndLogin(account, digest, false, false, remember);
     this.showAlert(null, changeSuccess, tishi, jinruyouxi, login);
     this.close();
   }

@@ -138,8 +138,8 @@ function recover(): FindPassWin {
   return window;
 }
 
-test('a new password is remembered, and the platform that the player came from last', () => {
-  const { popups, connect } = openSession({ isGuest: '1', isLoginType: '16', password: OLD });
+test('a new password is remembered, and the platform of before only until the player has come in with it', () => {
+  const game = openSession({ isGuest: '1', isLoginType: '16', password: OLD });
   const window = recover();
   window.passWorld.text = 'another';
   window.changePassHttpRequest.sendMessage(HttpEvent.Data, { ErrorCode: 0 });
@@ -147,8 +147,10 @@ test('a new password is remembered, and the platform that the player came from l
   expect(lastLogin()).toEqual(login);
   pass();
   expect(window.isDestroyed).toBe(true);
-  popups[0].ok?.();
-  expect(connect).toHaveBeenCalledOnce();
+  game.popups[0].ok?.();
+  expect(game.connect).toHaveBeenCalledOnce();
+  game.enter();
+  expect(lastLogin()).toEqual({ ...login, type: 0 });
 });
 
 test('a new password logs in though its window was closed before the answer, and waits until it does', () => {
