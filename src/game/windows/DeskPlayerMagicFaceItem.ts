@@ -29,17 +29,21 @@ export class DeskPlayerMagicFaceItem extends BaseBehaviour {
       this.showBanner(null, LanguageConfig.cantChat);
     } else if (userData.money < (currentRoom?.ExpreCost ?? 0)) {
       this.showBanner(null, LanguageConfig.cantChatTip);
-    } else if (this.throwFace()) {
+    } else {
+      this.throwFace();
       this.sendMessageUpwards('close');
     }
   }
 
-  /** At the player, wherever that one sits by now; somebody who has left is missed. */
-  private throwFace(): boolean {
+  /**
+   * At the player, wherever that one sits by now; somebody who has left is missed. Whoever has all coins on the table
+   * is refused by an alert, and gets no answer.
+   */
+  private throwFace(): void {
     const { userData, gameData } = this.appData;
     const target = gameData.getPlayersByTableID().find(({ id }) => id === this.playerData?.id);
-    if (!target || target.chairID === NOWHERE) return true;
+    if (!target || target.chairID === NOWHERE) return;
     const way = { wChairID: userData.chairID, wToChairID: target.chairID, expId: this.data?.id };
-    return this.socket.ask(CMDConfig.SEND_MAGIC_FACE, way);
+    this.socket.send(CMDConfig.SEND_MAGIC_FACE, way);
   }
 }

@@ -75,10 +75,11 @@ test.each([
   Object.assign(game.appData.currentRoom ?? {}, { ExpreCost: 20 });
   game.appData.userData.money = money;
   game.tap(faces[1].face);
-  game.tap(faces[1].face);
   pass();
-  expect([game.sentNow(), game.shown.banners.slice(0, 1)]).toEqual([sent, told]);
-  expect(window.isDestroyed).toBe(sent.length > 0);
+  expect([game.sentNow(), window.isDestroyed]).toEqual([sent, sent.length > 0]);
+  // Whoever is refused has read so in an alert, and misses no answer.
+  run(10_100);
+  expect(game.shown.banners).toEqual(told);
 });
 
 test('nobody else is hit when the player has left', () => {
