@@ -3,7 +3,7 @@ import { CMDConfig } from '../../base/CMDConfig.ts';
 import { UserStatus } from '../../base/enums.ts';
 import { NOWHERE } from '../../base/PlayerData.ts';
 import type { RoomData } from '../../base/RoomData.ts';
-import { pass } from '../../kelo/testing.ts';
+import { pass, run } from '../../kelo/testing.ts';
 import { globals, Window } from '../../vek/index.ts';
 import { isShown, ME, openScene } from '../testing/scene.ts';
 import { BuySitDownUI } from './BuySitDownUI.ts';
@@ -65,6 +65,15 @@ test('more chips are asked for, and told', () => {
   expect(game.sentNow('17,6')).toEqual([['17,6', { lTakeMoney: 1500 }]]);
   expect([game.shown.banners, window.isDestroyed]).toEqual([['筹码增加成功,下局生效!'], true]);
   expect(game.gameData.buyScoreValue).toBe(1500);
+  balances();
+  run(10_100);
+  expect(game.shown.banners).toHaveLength(1);
+});
+
+test('a line that turns out to be dead is told, since the chips may not come', () => {
+  game.tap(open().buyScoreBtn);
+  run(10_100);
+  expect(game.shown.banners).toEqual(['筹码增加成功,下局生效!', expect.stringMatching('没有收到回复')]);
 });
 
 test('without a connection nothing is told as done, and the choice stays', () => {

@@ -103,7 +103,7 @@ export class BuySitDownView extends Window {
     this.appData.gameData.autoBuyScoreFlag = isTicked ? 1 : 0;
   }
 
-  /** The server keeps the wish until the next hand, and does not answer it. */
+  /** The server does not answer the wish. The balances, asked for behind it, come if the line is alive. */
   onBuyScoreBtn(): void {
     const { gameData } = this.appData;
     const chips = this.takeScoreValue;
@@ -111,12 +111,10 @@ export class BuySitDownView extends Window {
       this.showBanner(null, LanguageConfig.buyScoreFailure);
       return;
     }
-    if (!this.socket.connected) {
-      this.showBanner(null, LanguageConfig.windowLoadFailTip);
-      return;
-    }
+    this.socket.ask(CMDConfig.SEND_BUY_CHIP, { lTakeMoney: chips }, CMDConfig.GET_REFRESH_USERINFO);
+    if (!this.socket.connected) return;
+    this.socket.send(CMDConfig.SEND_REFRESH_USERINFO);
     gameData.buyScoreValue = chips;
-    this.socket.send(CMDConfig.SEND_BUY_CHIP, { lTakeMoney: chips });
     this.dismiss();
     this.showBanner(null, LanguageConfig.buyScoreSuccess);
   }
