@@ -116,6 +116,6 @@ export function seat(
 
 /** A line on the name bar, around its point. */
 function line(color: Color) {
-  const box = { width: 99, height: 18, position: new Vector2(-49.5, -9) };
-  return label({ ...box, size: 16, shrinks: true, color });
+  const box = { width: 78, height: 18, position: new Vector2(-39, -9) };
+  return label({ ...box, size: 18, shrinks: true, color });
 }
