@@ -46,17 +46,24 @@ const GIFTS = '201,9';
 const ALL = [FRIENDS, REQUESTS, GIFTS];
 const asked = () => game.sent.splice(0).map(([command]) => command);
 test.each([
-  ['208,102', '好友请求已发送，请等待对方确认！', ALL],
-  ['208,103', '好友添加成功！', ALL],
-  ['208,104', undefined, [REQUESTS]],
-  ['208,105', '好友删除成功！', ALL],
-  ['208,106', '免费游戏币赠送成功！', []],
-])('%s is told once, and the lists that it has changed are asked for', (reply, said, done) => {
+  ['208,102', '好友请求已发送，请等待对方确认！', ALL, []],
+  ['208,103', '好友添加成功！', ALL, ALL],
+  ['208,104', undefined, [REQUESTS], [REQUESTS]],
+  ['208,105', '好友删除成功！', ALL, ALL],
+  ['208,106', '免费游戏币赠送成功！', [], [FRIENDS]],
+])('%s is told once, and the lists that it may have changed are asked for', (reply, said, done, refused) => {
   game.receive(reply, { code: 1, dwFriendID: 5 });
   expect([game.shown.banners, game.shown.alerts]).toEqual([said ? [said] : [], []]);
   expect(asked()).toEqual(done);
+  game.receive(reply, { code: 1030 });
+  expect(game.shown.alerts).toHaveLength(1);
+  expect(asked()).toEqual(refused);
+});
+
+test.each(['208,103', '208,104'])('%s says nothing of a request that was answered before', (reply) => {
   game.receive(reply, { code: 1022 });
-  expect([game.shown.alerts, asked()]).toEqual([['添加好友同意不存在'], []]);
+  expect([game.shown.banners, game.shown.alerts]).toEqual([[], []]);
+  expect(asked()).toContain(REQUESTS);
 });
 
 test('when an answer is missing, the lists tell what was done', () => {

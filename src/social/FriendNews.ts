@@ -10,6 +10,8 @@ interface Result {
 }
 
 const STAY = 5;
+/** There is no such request any more: it was answered by another tap, or from another phone. */
+const ANSWERED = 1022;
 
 /**
  * Keeps the lists of friends and of requests, and tells what became of what the player did among friends: once, in
@@ -69,24 +71,28 @@ export class FriendNews extends BaseBehaviour {
   }
 
   onAgreeToFriend({ code }: Result): void {
-    this.tell(code, LanguageConfig.addFriendSucc);
-    if (code === 1) this.onFriendsChanged();
+    if (code !== ANSWERED) this.tell(code, LanguageConfig.addFriendSucc);
+    this.onFriendsChanged();
   }
 
   /** The request is gone from the list, which says enough. */
   onRefuseToFriend({ code }: Result): void {
-    if (code === 1) this.askForRequests();
-    else this.showAlert(null, errorText(code));
+    if (code !== 1 && code !== ANSWERED) this.showAlert(null, errorText(code));
+    this.askForRequests();
   }
 
   onDelateFriend({ code }: Result): void {
     this.tell(code, LanguageConfig.deleteFriendSucc);
-    if (code === 1) this.onFriendsChanged();
+    this.onFriendsChanged();
   }
 
+  /** Whoever can be given nothing may have ended the friendship, or got it from another phone. */
   onSendFreeChipsResult({ code, dwFriendID }: Result & { dwFriendID: number }): void {
     this.tell(code, LanguageConfig.friendSendFreeChipsSucess);
-    if (code !== 1) return;
+    if (code !== 1) {
+      this.askForFriends();
+      return;
+    }
     this.appData.friendListData = this.appData.friendListData.map((friend) =>
       friend.userID === dwFriendID ? { ...friend, donated: 1 } : friend,
     );
