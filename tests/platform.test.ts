@@ -9,6 +9,7 @@ import { serveSources } from './sources.ts';
 type Modules = {
   screen: typeof import('../src/platform/screen.ts');
   fonts: typeof import('../src/platform/fonts.ts');
+  keys: typeof import('../src/platform/keys.ts');
   page: typeof import('../src/platform/page.ts');
   touch: typeof import('../src/platform/touch.ts');
   typing: typeof import('../src/platform/typing.ts');
@@ -31,6 +32,7 @@ afterAll(async () => {
 /** The game's page with nothing on it but these modules. */
 const main = `
   import * as fonts from '/src/platform/fonts.ts';
+  import * as keys from '/src/platform/keys.ts';
   import * as page from '/src/platform/page.ts';
   import * as screen from '/src/platform/screen.ts';
   import * as touch from '/src/platform/touch.ts';
@@ -38,9 +40,10 @@ const main = `
   const host = document.getElementById('game');
   await fonts.openFonts();
   await screen.openScreen(host, { width: 960, height: 640 });
+  keys.watchKeys();
   touch.watchTouches(host);
   typing.openTyping(document.body);
-  Object.assign(window, { modules: { fonts, page, screen, touch, typing }, heard: [] });
+  Object.assign(window, { modules: { fonts, keys, page, screen, touch, typing }, heard: [] });
 `;
 
 async function openPage(viewport: { width: number; height: number }, system = '') {
@@ -97,6 +100,26 @@ test('each finger is heard in design pixels, and the page under it rests', async
   expect(await page.evaluate(() => [visualViewport?.scale, visualViewport?.pageTop, scrollY])).toEqual([
     1, 0, 0,
   ]);
+});
+
+test("Back is a key in a phone's browser, however often it is pressed after one touch, and Forward is none", async () => {
+  const page = await openPage({ width: 960, height: 640 }, 'Android');
+  await page.touchscreen.tap(480, 320);
+  const phone = await page.context().newCDPSession(page);
+  // Buttons of a mouse, which the browser takes for its own. The page must not take them for touches.
+  await page.evaluate(() => {
+    modules.keys.onKey({ down: (code) => heard.push(code), up: () => {} });
+    addEventListener('pointerup', (event) => event.stopImmediatePropagation(), true);
+  });
+  const press = (button: 'back' | 'forward') =>
+    phone.send('Input.dispatchMouseEvent', { type: 'mouseReleased', x: 9, y: 9, button, clickCount: 1 });
+  for (let times = 1; times <= 5; times++) {
+    await press('back');
+    await page.waitForFunction((times) => heard.length === times, times);
+  }
+  await press('forward');
+  await page.waitForTimeout(200);
+  expect(await page.evaluate(() => heard)).toEqual([6, 6, 6, 6, 6]);
 });
 
 test('what is seen can be kept as a file, functions of the page called, and others opened beside it', async () => {

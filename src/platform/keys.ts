@@ -4,7 +4,7 @@ export const BACK = 6;
 export const ESCAPE = 27;
 /** What a browser calls every key with which Chinese is being composed. */
 const COMPOSING = 229;
-/** Seldom do more windows lie over each other. */
+/** How often Back can be pressed before a slow phone has gone forward again. */
 const STEPS = 3;
 
 /** Whether a key belongs to a word that is being composed. Of the one that ends it, Safari tells only by its number. */
@@ -45,12 +45,27 @@ export function watchKeys(): void {
     tell('up', BACK);
   };
   shell.on('back', goBack);
-  if (shell.system === 'android' && shell.isWebPlayer) {
-    // A phone's browser turns Back into a step through its history: there are always some to take, numbered.
-    // It honours only steps added after a touch, and Back may be pressed for one window after the other.
-    addEventListener('pointerup', () => {
-      for (let step = history.state ?? 0; step < STEPS; ) history.pushState(++step, '');
-    });
-    addEventListener('popstate', goBack);
-  }
+  if (shell.system === 'android' && shell.isWebPlayer) watchHistory(goBack);
+}
+
+/**
+ * A phone's browser turns Back into a step back through its history. There are always some to take, numbered, and the game
+ * goes forward again after each: at the table Back may do nothing, and is pressed once more. The browser honours only
+ * steps added after a touch; whoever has not touched the game, as after the farewell, may walk out.
+ */
+function watchHistory(goBack: () => void): void {
+  const place = () => Number(history.state) || 0;
+  let step = place();
+  let isPlayed = false;
+  addEventListener('pointerup', () => {
+    isPlayed = true;
+    while (step < STEPS) history.pushState(++step, '');
+  });
+  addEventListener('popstate', () => {
+    const last = step;
+    step = place();
+    if (step >= last) return;
+    goBack();
+    if (isPlayed) history.forward();
+  });
 }
