@@ -70,6 +70,7 @@ export const Tween = {
     running.set(target, all);
     for (const other of all) if (other.isWaiting && overlap(other.ways, ways)) other.end();
     let began = 0;
+    let passed = 0;
     let steps = 0;
     let timer = 0;
 
@@ -98,19 +99,20 @@ export const Tween = {
       step();
     };
     const step = () => {
-      const passed = now() - began;
+      passed = now() - began;
       if (isGone(target)) {
         run.end();
       } else if (passed < duration) {
-        for (const [name, { from, to }] of ways) {
-          numbers[name] = ease(passed / 1000, from, to - from, duration / 1000);
-        }
+        ways.forEach(write);
         onUpdate?.call(thisObject);
       } else {
         run.end();
         for (const [name, { to }] of ways) numbers[name] = to;
         onComplete?.call(thisObject);
       }
+    };
+    const write = ({ from, to }: Way, name: string) => {
+      numbers[name] = ease(passed / 1000, from, to - from, duration / 1000);
     };
 
     all.add(run);
