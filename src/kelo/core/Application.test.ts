@@ -70,6 +70,22 @@ test('the scene asked for last wins, even when its files come first', async () =
   expect(shown()).toEqual(['second']);
 });
 
+test('a scene comes, whatever goes wrong where one hears how far it is; one that cannot is told of', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const load = Application.loadLevelAsync('Second');
+  load.callBack = () => {
+    throw new Error('broken');
+  };
+  load.proceed(0.5);
+  arrivals.get('second')?.();
+  await load;
+  expect(shown()).toEqual(['second']);
+  expect(logged).toHaveBeenCalledTimes(2);
+  Application.loadLevel('Nowhere');
+  await Application.levelReady;
+  expect(logged).toHaveBeenCalledTimes(3);
+});
+
 test('a scene waits as long as anything of it comes, however slowly, and not for a dead line', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   onTestFinished(() => void vi.useRealTimers());

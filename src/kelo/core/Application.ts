@@ -45,7 +45,7 @@ export const Application = {
   loadLevelAsync(name: string): AsyncOperation {
     const operation = new AsyncOperation();
     Application.replaceLevel(name, operation).catch(operation.fail);
-    Application.levelReady = operation.catch(() => {});
+    Application.levelReady = operation.catch(Debug.logError);
     return operation;
   },
   async replaceLevel(name: string, operation: AsyncOperation): Promise<void> {

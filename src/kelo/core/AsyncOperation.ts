@@ -1,3 +1,5 @@
+import { attempt } from './CallList.ts';
+
 /** A load under way: a promise of what it brings, which also tells how far it is. */
 export class AsyncOperation<T = void> extends Promise<T> {
   /** What comes of `then` and `catch`. */
@@ -26,7 +28,7 @@ export class AsyncOperation<T = void> extends Promise<T> {
   }
 
   call(): void {
-    this.callBack?.call(this.thisObject ?? this, this);
+    attempt(() => this.callBack?.call(this.thisObject ?? this, this));
   }
 
   /** What still comes after the end changes nothing. */
