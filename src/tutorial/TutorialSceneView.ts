@@ -155,6 +155,7 @@ export class TutorialSceneView extends TutorialTable {
   private awaitTap(): void {
     this.continueTip.visible = true;
     this.isTouchBgFlag = true;
+    this.bgArea.rest();
   }
 
   /** It is announced only when the server has answered. */

@@ -102,7 +102,7 @@ test('the pupil plays a hand, hears what it is worth, wins it, and is paid once'
   expect(gameData.backScene).toBe('MainSceneUI');
 });
 
-test('a wrong answer is explained, a right one praised, and the next tap leads on', () => {
+test('a wrong answer is explained, a right one praised, and no tap counts for two steps', () => {
   for (const [number, { asks = [] }] of SCREENPLAY.entries()) {
     if (asks.length === 0) continue;
     followTo(number);
@@ -113,11 +113,9 @@ test('a wrong answer is explained, a right one praised, and the next tap leads o
     }
     const right = asks.findIndex(({ isRight }) => isRight);
     // The finger reaches the table before the answer.
-    for (const control of [view.bgArea, view.tipButtons[right]]) tap(control);
+    for (const control of [view.bgArea, view.tipButtons[right], view.bgArea]) tap(control);
     expect([view.setTipText.text, view.touchBgIndex]).toEqual([asks[right].reply, number]);
     expect([isShown(view.tipButtons[0]), view.continueTip.visible]).toEqual([false, true]);
-    tap(view.bgArea);
-    expect(view.touchBgIndex).toBe(number + 1);
   }
 });
 
