@@ -194,6 +194,7 @@ export class TutorialSceneView extends TutorialTable {
     this.offerGame(isRewarded);
   }
 
+  /** Whoever is still here afterwards is offered it again by a tap. */
   private offerGame(isRewarded: boolean): void {
     const { tutorialEndRewardTip, tutorialEndRewardTipTitle, tutorialEndRewardTipButton } = LanguageConfig;
     const { tutorialTipText, tishi, startGame, returnToTheHall } = LanguageConfig;
@@ -202,6 +203,7 @@ export class TutorialSceneView extends TutorialTable {
       : [tutorialTipText.step13, tishi, startGame];
     this.endLesson();
     this.showDialog(null, text, title, begin, returnToTheHall, this.startGame, this.leave, this);
+    this.awaitTap();
   }
 
   startGame(): void {

@@ -92,7 +92,7 @@ test('the pupil plays a hand, hears what it is worth, wins it, and is paid once'
   expect(game.popups.map(({ text }) => text)).toEqual([tutorialEndRewardTip]);
   wait(1_000);
   tap(view.bgArea);
-  expect(game.popups).toHaveLength(1);
+  expect(game.popups.map(({ text }) => text)).toEqual([tutorialEndRewardTip, tutorialTipText.step13]);
   expect([game.sent(REWARD).length, errors]).toEqual([1, []]);
 
   // Whoever plays on comes back to the lobby, also after an earlier match.
