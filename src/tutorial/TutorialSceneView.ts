@@ -3,7 +3,7 @@ import { enterScene } from '../base/enterScene.ts';
 import { UserStatus } from '../base/enums.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import type { Button, TextField } from '../kelo/gui/index.ts';
-import type { Component, GameObject } from '../kelo/index.ts';
+import { type Component, type GameObject, Tween } from '../kelo/index.ts';
 import type { QuickGame } from '../session/QuickGame.ts';
 import { Event, type Responses } from '../vek/index.ts';
 import { RIVAL } from './hand.ts';
@@ -115,7 +115,8 @@ export class TutorialSceneView extends TutorialTable {
     const { banner, news = [], rival, until, asks } = this.step;
     if (banner) this.showBanner(null, banner);
     for (const message of news) this.sendSocket(...message);
-    if (rival === 'waits') this.players[RIVAL].stopClock();
+    // Not with `stopClock`, which would cut off what is to be heard of the cards.
+    if (rival === 'waits') Tween.stop(this.players[RIVAL].progressTimer);
     if (rival === 'thinks') this.players[RIVAL].startClock();
     if (this.isPupilsTurn) this.operatePanelView.setOperateUI();
     if (until === 'allIn') this.operatePanelView.setButtonTextToAllIn();

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { CMDConfig } from '../base/CMDConfig.ts';
+import { DataConfig } from '../base/DataConfig.ts';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { NOWHERE } from '../base/PlayerData.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { touch } from '../kelo/gui/testing.ts';
-import { type Component, Debug, destroyImmediate, type GameObject, stage } from '../kelo/index.ts';
+import { AudioTool, type Component, Debug, destroyImmediate, type GameObject, stage } from '../kelo/index.ts';
 import { pass } from '../kelo/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
@@ -116,6 +118,19 @@ test('a wrong answer is explained, a right one praised, and no tap counts for tw
     for (const control of [view.bgArea, view.tipButtons[right], view.bgArea]) tap(control);
     expect([view.setTipText.text, view.touchBgIndex]).toEqual([asks[right].reply, number]);
     expect([isShown(view.tipButtons[0]), view.continueTip.visible]).toEqual([false, true]);
+  }
+});
+
+test('whatever comes to the board is heard', () => {
+  let heard: string[] = [];
+  vi.spyOn(AudioTool.prototype, 'playEffect').mockImplementation((source) => void heard.push(source));
+  vi.spyOn(AudioTool, 'stopAllEffects').mockImplementation(() => {
+    heard = [];
+  });
+  for (const [step, { news }] of SCREENPLAY.entries()) {
+    if (!news?.some(([command]) => command === CMDConfig.GET_CARDS)) continue;
+    followTo(step);
+    expect(heard).toContain(DataConfig.sound.effect_fapai2);
   }
 });
 
