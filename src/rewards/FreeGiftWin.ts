@@ -7,6 +7,8 @@ import { Event, type Responses, Window } from '../vek/index.ts';
 import { giftText, tellClaim } from './claims.ts';
 import { RELIEF, VIP_GIFT, vipGift } from './gifts.ts';
 
+const isVipGift = ({ taskID }: Task) => taskID === VIP_GIFT;
+
 /** What can be had for nothing: a VIP's gift of the day, relief money, and a gift for this and that. */
 export class FreeGiftWin extends Window {
   override readonly response: Responses<FreeGiftWin> = {
@@ -20,6 +22,8 @@ export class FreeGiftWin extends Window {
   taskList!: List;
 
   private taskData: Task[] = [];
+  /** With the VIP's gift all are told anew. Until the others have come, the player claims what there was before. */
+  private isRenewing = false;
 
   override start(): void {
     super.start();
@@ -35,7 +39,9 @@ export class FreeGiftWin extends Window {
   /** `get` 0 or none tells how the VIP's gift stands, anything else that it was paid. */
   onGetVipTaskInfo({ get, gold }: { get?: number; gold: number }): void {
     if (!get) {
-      this.taskData = [vipGift(gold, this.appData.userVip.vip)];
+      const others = this.taskData.filter((gift) => !isVipGift(gift));
+      this.taskData = [vipGift(gold, this.appData.userVip.vip), ...others];
+      this.isRenewing = true;
       this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.FREE });
     } else if (this.find(VIP_GIFT)?.state !== TaskState.CLAIMED) {
       // Told twice, it would be new again after the question that follows.
@@ -43,13 +49,14 @@ export class FreeGiftWin extends Window {
     }
   }
 
-  /** A list changes the gifts that it names; the others stay. */
+  /** A list changes the gifts that it names; the others stay, but for those of a former time. */
   onTaskAchievementSuccess(reply: TaskList): void {
     if (reply.ttp !== TaskType.FREE) return;
     this.hideWindowLoading();
     const gifts = readFreeGifts(reply);
     const others = this.taskData.filter(({ taskID }) => gifts.every((gift) => gift.taskID !== taskID));
-    this.taskData = [...others, ...gifts];
+    this.taskData = [...(this.isRenewing ? others.filter(isVipGift) : others), ...gifts];
+    this.isRenewing = false;
     this.showGifts();
   }
 

@@ -170,6 +170,19 @@ test('without any free task there is still the gift of a VIP, which is paid once
   expect(rows(window)[0]).toMatch(/今日已领$/);
 });
 
+test('a gift tells what it has brought also while all are asked for anew', () => {
+  const window = open(FreeGiftWindowUI);
+  game.receive('201,106', { get: 0, gold: 0 });
+  list(4, task(7, 2), task(8, 2));
+  game.receive('201,106', { get: 0, gold: 0 });
+  game.receive('201,108', { code: 1, taskid: 7 });
+  expect(said()).toEqual(['恭喜您完成任务(task 7),免费获得7游戏币']);
+  expect(rows(window)).toHaveLength(3);
+  // The other is no longer on offer.
+  list(4, task(7, 3));
+  expect(rows(window)).toHaveLength(2);
+});
+
 test('a server that does not say whether a gift was claimed has only told how it stands', () => {
   const window = open(FreeGiftWindowUI);
   game.receive('201,106', { gold: 0 });
