@@ -12,7 +12,7 @@ beforeEach(() => {
   game.logIn(1);
 });
 
-test('asks for what the lobby shows, and for the relief task when the coins run out', () => {
+test('asks for what the lobby shows, and for the relief task when the coins run out or come back', () => {
   game.receive('19,104', {});
   expect(game.sent).toEqual([
     ['207,2'],
@@ -30,7 +30,7 @@ test('asks for what the lobby shows, and for the relief task when the coins run 
   game.sent.length = 0;
   for (const Gold of [998, 2998, 2000, 0]) game.receive('21,101', { Gold });
   expect(game.sent).toEqual([
-    ['201,9', { tp: 4 }],
+    ['201,3', { tp: 4 }],
     ['201,3', { tp: 4 }],
   ]);
 });

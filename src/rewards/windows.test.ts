@@ -211,7 +211,7 @@ test('relief money counts as claimed only when it was paid', () => {
 });
 
 test('relief money is on offer no longer when another gift has brought coins', () => {
-  game.appData.userData.money = 0;
+  game.receive('21,101', { Gold: 0 });
   const window = open(FreeGiftWindowUI);
   game.receive('201,106', { get: 0, gold: 0 });
   const gifts = () => {
@@ -219,8 +219,8 @@ test('relief money is on offer no longer when another gift has brought coins', (
     return rows(window).filter((row) => row.endsWith('领取2000 领取')).length;
   };
   expect(gifts()).toBe(1);
-  game.receive('201,108', { code: 1, taskid: 7 });
   game.receive('21,101', { Gold: 1000 });
+  game.receive('201,108', { code: 1, taskid: 7 });
   expect(gifts()).toBe(0);
 });
 

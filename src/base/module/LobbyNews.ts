@@ -71,6 +71,7 @@ export abstract class LobbyNews extends BaseBehaviour {
     this.VipDayReward = 0;
     this.DayTaskCanReceiveNum = 0;
     this.DayBiZuoCanReceiveNum = 0;
+    this.isCountedPoor = false;
   }
 
   /** After a login, and after each return from a table. */
@@ -121,9 +122,11 @@ export abstract class LobbyNews extends BaseBehaviour {
     return this.appData.userData.money < POOR;
   }
 
+  /** Only the list tells whether there is relief money. The window that offers it hears by it that there is none any more. */
   countFreeGifts(): void {
+    const isAboutRelief = this.isPoor || this.isCountedPoor;
     this.isCountedPoor = this.isPoor;
-    const command = this.isPoor ? CMDConfig.SEND_EVERYDAYTASK : CMDConfig.SEND_GET_TASK_START;
+    const command = isAboutRelief ? CMDConfig.SEND_EVERYDAYTASK : CMDConfig.SEND_GET_TASK_START;
     this.socket.send(command, { tp: TaskType.FREE });
   }
 
