@@ -34,7 +34,7 @@ export class ActiveWin extends Window {
   override readonly response: Responses<ActiveWin> = {
     onGetActiveList: CMDConfig.GET_EVERYDAYTASK,
     onGetTaskAward: CMDConfig.GET_GET_TASK_AWARD,
-    askForActivities: Event.outdated,
+    renew: Event.outdated,
   };
 
   listView!: List;
@@ -64,7 +64,13 @@ export class ActiveWin extends Window {
     this.askForActivities();
   }
 
-  askForActivities(): void {
+  /** The player goes on with the one that is open. */
+  renew(): void {
+    this.choosedId = this.currentActive?.taskID ?? this.choosedId;
+    this.askForActivities();
+  }
+
+  private askForActivities(): void {
     this.socket.fetch(CMDConfig.SEND_EVERYDAYTASK, { tp: TaskType.ACTIVITY });
   }
 

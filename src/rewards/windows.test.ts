@@ -263,6 +263,17 @@ test('only the activity that is shown lies in the light, however long the list, 
   expect(inLight(0)).toEqual(['1.png']);
 });
 
+test('whoever is to look what became of a claim finds the same activity', () => {
+  const window = open<ActiveWin>(ActiveWindowUI);
+  const tell = () => list(3, task(1, 1), task(2, 2, { Context: 'chosen' }));
+  tell();
+  window.onGetChoosedActive(2);
+  window.onJoinBtn();
+  game.waitInVain();
+  tell();
+  expect(window.activeDetialLabel.text).toBe('chosen');
+});
+
 test('the popups of the lobby go on once, whichever way the recommended activity is left', () => {
   let next = 0;
   const popups = { onShowWindow: () => void next++ };
