@@ -105,7 +105,10 @@ export class ActiveWin extends Window {
     this.activeDetialLabel.text = active.content + steps.join('');
     this.activeDetialLabel.validateNow();
     this.activeDescScroller.refresh();
-    this.joinButton.text = this.nextClaim ? LanguageConfig.lingqu : LanguageConfig.lijicanyu;
+    const { lingqu, lijicanyu } = LanguageConfig;
+    // Whoever taps once more to claim would be led elsewhere.
+    if (this.joinButton.text === lingqu && !this.nextClaim) this.joinButton.sprite?.rest();
+    this.joinButton.text = this.nextClaim ? lingqu : lijicanyu;
   }
 
   /** One at a time: the activity's own reward, then that of each step. */

@@ -1,4 +1,5 @@
 import { GameConfig } from '../base/GameConfig.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { type Task, TaskState } from '../base/tasks.ts';
 import { type Button, type Sprite, type TextField, TouchEvent } from '../kelo/gui/index.ts';
 import type { GameObject } from '../kelo/index.ts';
@@ -27,11 +28,13 @@ export class FreeGiftItem extends BaseBehaviour {
     const isPath = gift.image.startsWith('/');
     this.taskImage.source = GameConfig.sourceUrl + (isPath ? gift.image.slice(1) : `task/${gift.image}`);
     const { text, isButton } = giftCaption(gift);
+    const isClaimable = gift.state === TaskState.CLAIMABLE;
+    // Whoever taps once more to claim would be led elsewhere.
+    if (!isClaimable && this.getBtn.text === LanguageConfig.lingqu) this.getBtn.sprite?.rest();
     this.getBtn.text = text;
     this.hadGotLabel.text = text;
     this.getBtn.gameObject.active = isButton;
     this.hadGotObj.active = !isButton;
-    const isClaimable = gift.state === TaskState.CLAIMABLE;
     this.getBtn.dress(`public.plist/${isClaimable ? 'btn3' : 'btn4'}.png`);
   }
 }

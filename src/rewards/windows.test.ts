@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { MailStorage } from '../base/MailStorage.ts';
 import { COINS, columns } from '../base/testing/game.ts';
 import { Scroller, TextField } from '../kelo/gui/index.ts';
-import { pass } from '../kelo/testing.ts';
+import { pass, run } from '../kelo/testing.ts';
 import { open } from '../vek/testing.ts';
 import '../screens.ts';
 import { openSession } from '../session/testing.ts';
@@ -261,6 +261,23 @@ test('only the activity that is shown lies in the light, however long the list, 
   expect([inLight(100), inLight(0)]).toEqual([[], ['2.png']]);
   tell();
   expect(inLight(0)).toEqual(['1.png']);
+});
+
+test('a button that has paid rests for a moment before it leads elsewhere', () => {
+  const activities = open<ActiveWin>(ActiveWindowUI);
+  const gifts = open(FreeGiftWindowUI);
+  game.receive('201,106', { get: 0, gold: 0 });
+  list(3, task(7, 2));
+  list(4, task(7, 2));
+  const areResting = () => {
+    pass();
+    const [first] = gifts.gameObject.getComponentsInChildren(FreeGiftItem);
+    return [activities.joinButton, first.getBtn].map(({ sprite }) => sprite?.isResting);
+  };
+  run(500);
+  expect(areResting()).toEqual([false, false]);
+  game.receive('201,108', { code: 1, taskid: 7 });
+  expect(areResting()).toEqual([true, true]);
 });
 
 test('whoever is to look what became of a claim finds the same activity', () => {
