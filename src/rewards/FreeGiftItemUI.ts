@@ -6,7 +6,14 @@ import { FreeGiftItem } from './FreeGiftItem.ts';
 const drawn = (name: string) => `public.plist/${name}.png`;
 
 const taskImage = piece(Sprite, { source: drawn('contentBg'), width: 90, height: 90 });
-const taskName = label({ size: 24, width: 200, height: 34, textAlign: 'left', color: AMOUNT });
+const taskName = label({
+  size: 24,
+  width: 200,
+  height: 34,
+  textAlign: 'left',
+  shrinks: true,
+  color: AMOUNT,
+});
 const taskDesc = label({ size: 22, width: 410, height: 58, textAlign: 'left', color: DESCRIPTION });
 const getBtn = piece(Button);
 const plate = piece(Sprite, {
