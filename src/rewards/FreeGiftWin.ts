@@ -65,8 +65,9 @@ export class FreeGiftWin extends Window {
     this.taskList.refresh(this.taskData);
   }
 
-  /** A gift's button. */
+  /** A gift's button. The list waits while a finger is down, which may be on a gift that is claimed by now. */
   onGiftTap({ taskID, state, request }: Task): void {
+    if (state !== this.find(taskID)?.state) return;
     if (state !== TaskState.CLAIMABLE) {
       this.appData.utilGlobalModule.dealTaskRequestId(request);
       this.close();
@@ -98,7 +99,9 @@ export class FreeGiftWin extends Window {
       news.FreeGiftCanReceiveNum--;
       news.onSetMainViewNewMsgTips();
     }
-    gift.state = TaskState.CLAIMED;
+    this.taskData = this.taskData.map((other) =>
+      other === gift ? { ...gift, state: TaskState.CLAIMED } : other,
+    );
     this.showGifts();
     if (taskID === VIP_GIFT) this.askForVipGift();
     return gift;

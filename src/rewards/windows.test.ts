@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { MailStorage } from '../base/MailStorage.ts';
 import { COINS, columns } from '../base/testing/game.ts';
 import { Scroller, TextField } from '../kelo/gui/index.ts';
@@ -278,6 +278,18 @@ test('a button that has paid rests for a moment before it leads elsewhere', () =
   expect(areResting()).toEqual([false, false]);
   game.receive('201,108', { code: 1, taskid: 7 });
   expect(areResting()).toEqual([true, true]);
+});
+
+test('a finger that is down while its gift is paid is not led elsewhere', () => {
+  const window = open(FreeGiftWindowUI);
+  game.receive('201,106', { get: 0, gold: 0 });
+  list(4, task(7, 2));
+  pass();
+  vi.spyOn(Scroller.prototype, 'isPressed', 'get').mockReturnValue(true);
+  game.receive('201,108', { code: 1, taskid: 7 });
+  tap(window, 0, '按钮');
+  expect(game.loadLevel).not.toHaveBeenCalledWith('RoomListSceneUI');
+  expect(game.sent('201,8')).toEqual([]);
 });
 
 test('whoever is to look what became of a claim finds the same activity', () => {
