@@ -45,7 +45,8 @@ export class TaskItem extends BaseBehaviour {
   }
 
   onGetBtn(): void {
-    if (this._data) this.socket.ask(CMDConfig.SEND_GET_TASK_AWARD, { taskid: this._data.taskID });
+    if (this._data?.state !== TaskState.CLAIMABLE) return;
+    this.socket.ask(CMDConfig.SEND_GET_TASK_AWARD, { taskid: this._data.taskID });
   }
 }
 

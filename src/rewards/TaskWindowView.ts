@@ -1,6 +1,6 @@
 import { CMDConfig } from '../base/CMDConfig.ts';
 import { TaskType } from '../base/enums.ts';
-import { claimText, readTasks, sortTasks, type Task, type TaskList } from '../base/tasks.ts';
+import { claimText, readTasks, sortTasks, type Task, type TaskList, TaskState } from '../base/tasks.ts';
 import type { List } from '../kelo/gui/index.ts';
 import { Event, type Responses, Window } from '../vek/index.ts';
 import { tellClaim } from './claims.ts';
@@ -40,9 +40,12 @@ export class TaskWindowView extends Window {
     }
   }
 
-  /** The lists tell what a claim has changed. */
+  /** The lists tell what a claim has changed. Until they come its row looks as before, but claims no more. */
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
-    tellClaim(this, code, claimText(this.taskData.find(({ taskID }) => taskID === taskid)));
-    if (code === 1) this.askForTasks();
+    const task = this.taskData.find(({ taskID }) => taskID === taskid);
+    tellClaim(this, code, claimText(task));
+    if (code !== 1) return;
+    if (task) task.state = TaskState.CLAIMED;
+    this.askForTasks();
   }
 }

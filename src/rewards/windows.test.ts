@@ -74,7 +74,8 @@ test('both lists of tasks are shown as one, and whatever else is listed stays ou
   expect(said()).toEqual(['任务完成，获得8游戏币！']);
   expect(MailStorage.onGetSysNoticeList().at(-1)?.msg).toBe('任务完成，获得8游戏币！');
   expect(game.addWindow).not.toHaveBeenCalled();
-  expect(game.sent('201,3')).toEqual([{ command: '201,3', data: { tp: 1 } }]);
+  tap(window, 0, '领取按钮');
+  expect(game.sent('201,3', '201,8')).toEqual([{ command: '201,3', data: { tp: 1 } }]);
   list(1, task(9, 3), task(7, 1));
   expect(rows(window)[0]).toBe(' 已完成 task 8 领取');
   list(15, task(8, 3, { Num: 7 }));

@@ -33,10 +33,13 @@ export class GameSceneTask extends Window {
     this.taskList.refresh(sortTasks(this.taskData).filter(({ state }) => state !== TaskState.CLAIMED));
   }
 
+  /** Until the new list comes, its row looks as before, but claims no more. */
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
     const task = this.taskData.find(({ taskID }) => taskID === taskid);
     this.showBanner(null, code === 1 ? claimText(task) : errorText(code));
-    if (code === 1) this.askForTasks();
+    if (code !== 1) return;
+    if (task) task.state = TaskState.CLAIMED;
+    this.askForTasks();
   }
 
   onGameEnd(): void {

@@ -30,6 +30,7 @@ export class GameSceneTaskItem extends BaseBehaviour {
   }
 
   onGetBtn(): void {
-    this.socket.ask(CMDConfig.SEND_GET_TASK_AWARD, { taskid: this.data?.taskID });
+    if (this.data?.state !== TaskState.CLAIMABLE) return;
+    this.socket.ask(CMDConfig.SEND_GET_TASK_AWARD, { taskid: this.data.taskID });
   }
 }

@@ -231,11 +231,13 @@ test('a daily task is claimed once, and the list goes with the hand', () => {
   game.tap(rows()[1].btnGet);
   expect(game.sentNow()).toEqual([['201,8', { taskid: 7 }]]);
   game.receive('201,108', { code: 1, taskid: 7 });
+  game.tap(rows()[1].btnGet);
+  expect(game.sentNow('201,3', '201,8')).toEqual([['201,3', { tp: 1 }]]);
   list(task(7, 3), task(3, 2));
   expect(titles()).toEqual(['奖3']);
   game.receive('201,108', { code: 1003, taskid: 3 });
   expect(game.shown.banners).toEqual(['任务完成，获得1礼7！', '任务未完成']);
-  expect(game.sentNow('201,3')).toHaveLength(1);
+  expect(game.sentNow('201,3')).toEqual([]);
   game.hear.end();
   pass();
   expect(window.isDestroyed).toBe(true);
