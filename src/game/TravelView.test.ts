@@ -227,6 +227,10 @@ test('an onlooker whose connection was cut looks on again, also when it was on t
   game.appData.userData = Object.assign(new UserData(), { id: ME, money: 1000 });
   game.gameData.playerList = [];
   game.sentNow();
+  // Whoever leaves before the new login is through is not kept.
+  game.view.leaveRoom();
+  expect(game.view.lookOnAgain()).toBe(false);
+  game.view.onNoAnswer();
   expect(game.view.lookOnAgain()).toBe(true);
   expect(game.trips).toMatchObject([{ room: { id: 5 } }]);
   game.trips[0].answer(true);

@@ -161,9 +161,13 @@ export abstract class TravelView extends HandView {
     this.showBanner(null, LanguageConfig.connectClose);
   }
 
-  /** The server keeps no place for an onlooker: after a cut the user asks for it again. Answers whether there is one. */
+  /**
+   * The server keeps no place for an onlooker: after a cut the user asks for it again, unless it was to be left
+   * meanwhile. Answers whether there is one.
+   */
   lookOnAgain(): boolean {
     const { appData, lookedOn } = this;
+    if (this.isWaitingToGo) return false;
     const room = appData.roomList.find(({ id }) => id === lookedOn?.roomID);
     if (!lookedOn || !room || appData.userData.money < room.baseScore) return false;
     this.globalBehaviour.changeServerLogic.changeServer(room, false, (hasMoved) => {
