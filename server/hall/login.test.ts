@@ -192,7 +192,7 @@ test('a phone that is awake has the whole time for its turn, also after it has s
   expect(Math.min(...turns)).toBeGreaterThan(14_999);
 });
 
-test('who has played past midnight is greeted on the new day all the same, and once', async () => {
+test('whoever has played past midnight is greeted on the new day all the same, and once', async () => {
   const night = await TestClient.guest(server.url, 'web_owl');
   server.skip(24 * 60 * 60 * 1000);
   await night.ask(CMD.SEND_FRIEND_LIST, {}, CMD.GET_FRIEND_LIST);

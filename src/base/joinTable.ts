@@ -3,7 +3,7 @@ import { globals } from '../vek/index.ts';
 import type { RoomData } from './RoomData.ts';
 
 /**
- * Moves the player to a room and to a chair there, and opens the table. Whatever fails is told on the way. Who
+ * Moves the player to a room and to a chair there, and opens the table. Whatever fails is told on the way. Whoever
  * was waiting for a match waits no longer then: another room has signed them out.
  */
 export function joinTable(room: RoomData, tableID: number, chairID = 0): void {

@@ -238,7 +238,7 @@ test('whoever has lost the place at a table in a cut is told so, but for an onlo
   }
 });
 
-test('who leaves the table while a login is under way is not brought back to it', () => {
+test('whoever leaves the table while a login is under way is not brought back to it', () => {
   const game = openSession();
   game.enter();
   Application.loadedLevelName = 'GameSceneUI';

@@ -53,7 +53,9 @@ export class SNGWaitView extends BaseBehaviour {
     });
   }
 
-  /** Whoever has a chair is in the match, also when the first hand has begun; who has turned back has given it up. */
+  /**
+   * Whoever has a chair is in the match, also when the first hand has begun. Whoever has turned back has given it up.
+   */
   getGameStatus({ dwUserID, wChairID }: Pick<StatusChange, 'dwUserID' | 'wChairID'>): void {
     if (this.globalBehaviour.changeServerLogic.isMain) return;
     if (dwUserID !== this.appData.userData.id || wChairID === NOWHERE) return;
