@@ -2,7 +2,7 @@ import { Button, Sprite } from '../kelo/gui/index.ts';
 import { Color, Parser, type Piece, piece, sheet, type Thing, thing } from '../kelo/index.ts';
 import {
   buttonObject,
-  LARGE,
+  LARGE_SOFT,
   label,
   picture,
   SOFT_BLUE,
@@ -40,9 +40,14 @@ const versionObj = caption('版本号：', 440, 175, Color.white, [
   thing('版本label', { x: 96 }, [versionLabel]),
 ]);
 
-const pressedScale = 0.9;
-const frame = { ...LARGE, close: { ...LARGE.close, pressedScale } };
-const viewButton = { x: 640, y: 294, source: drawn('settingBtn5'), width: 104, height: 34, pressedScale };
+const viewButton = {
+  x: 640,
+  y: 294,
+  source: drawn('settingBtn5'),
+  width: 104,
+  height: 34,
+  pressedScale: 0.9,
+};
 const view = label({ text: '查  看', size: 20, width: 104, height: 34, color: Color.black });
 
 export class SettingWindowUI extends Parser {
@@ -65,7 +70,7 @@ export class SettingWindowUI extends Parser {
         teachBtn,
       }),
     ],
-    windowObjects(parts, frame, [
+    windowObjects(parts, LARGE_SOFT, [
       picture('标题', 348, 28.5, drawn('txt_shezhi')),
       caption('当前账号：', 42, 83, SOFT_BLUE, [thing('账号label', { x: 117 }, [useridLabel])]),
       caption('震动', 62, 175),

@@ -7,8 +7,8 @@ import {
   CAPTION,
   GOLD,
   label,
+  MEDIUM,
   maskObject,
-  picture,
   windowParts,
 } from '../vek/ui/index.ts';
 import { BuyPropWin } from './BuyPropWin.ts';
@@ -16,8 +16,6 @@ import { BuyPropWin } from './BuyPropWin.ts';
 const drawn = (name: string) => `shop.plist/${name}.png`;
 
 const middle = piece(UIAnchor, { horizontalCenter: 0, verticalCenter: 0, onGlass: true });
-const panel = { width: 690, height: 465, mouseEnabled: true };
-const cross = { x: 644, y: 85, source: 'public.plist/closeBtn2.png', width: 47, height: 47 };
 
 const parts = windowParts();
 const titleLabel = label({ size: 28, width: 300, height: 40, color: GOLD });
@@ -70,13 +68,13 @@ export class BuyPropWindowUI extends Parser {
             '背景组',
             [],
             [
-              picture('背景', 0, 0, 'public.plist/windowBg2.png', panel),
+              thing('背景', [piece(Sprite, { mouseEnabled: true, ...MEDIUM.panel })]),
               caption('数量', 135),
               caption('总价', 198),
               caption('现有', 261),
             ],
           ),
-          buttonObject('关闭按钮', parts.closeButton, cross),
+          buttonObject('关闭按钮', parts.closeButton, MEDIUM.close),
           buttonObject(
             '购买按钮',
             buyBtn,

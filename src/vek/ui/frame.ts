@@ -18,10 +18,10 @@ export const LARGE = {
 export const LARGE_SOFT: Frame = { ...LARGE, close: { ...LARGE.close, pressedScale: 0.9 } };
 
 /** Of forms and small choices. */
-export const MEDIUM: Frame = {
+export const MEDIUM = {
   panel: { source: 'public.plist/windowBg2.png', width: 690, height: 465 },
   close: { x: 644, y: 85, source: 'public.plist/closeBtn2.png', width: 47, height: 47, pressedScale: 0.95 },
-};
+} satisfies Frame;
 
 /** The parts that every window's behaviour knows. */
 export function windowParts() {
