@@ -33,7 +33,7 @@ export class BuyPropWin extends Window {
       return;
     }
     const { cellPriceShow, zengsong, gouMai } = LanguageConfig;
-    const isGift = Boolean(goods.targetID) && goods.targetID !== this.appData.userData.id;
+    const isGift = this.appData.utilGlobalModule.isGift(goods);
     this.titleLabel.text = titleOf(goods);
     this.propImg.source = goods.path;
     this.priceLabel.text = StringUtils.format(cellPriceShow, priceText(goods.lPrice, goods.payType));

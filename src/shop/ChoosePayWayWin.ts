@@ -20,7 +20,7 @@ export class ChoosePayWayWin extends Window {
 
   setShopData(goods: ShopInfo): void {
     const { forFriend, yuan } = LanguageConfig;
-    const isGift = Boolean(goods.targetID) && goods.targetID !== this.appData.userData.id;
+    const isGift = this.appData.utilGlobalModule.isGift(goods);
     this.shopData = goods;
     this.shopNameLabel.text = isGift ? StringUtils.format(forFriend, goods.name) : goods.name;
     this.shopPriceLabel.text = goods.lPrice + yuan;

@@ -292,7 +292,7 @@ export abstract class Purchases extends LobbyNews {
     return this.purchases.get(id) ?? this.appData.getShopInfo(id);
   }
 
-  private isGift(goods: ShopInfo | null): boolean {
+  isGift(goods: ShopInfo | null): boolean {
     return Boolean(goods?.targetID) && goods?.targetID !== this.appData.userData.id;
   }
 }
