@@ -9,7 +9,7 @@ import { type Phone, pathOf } from './phone.ts';
 const BUSY = /^(LoadingUI|LoadSceneLoadingUI|LoadGameSceneMaskUI)/;
 const WORD = /^(BannerUI|AlertUI|DialogUI|LoadingUI|LoadGameSceneMaskUI)/;
 const LONGEST_WAIT = 15_000;
-/** Before the lobby there are files to wait for, and a login that goes on when it is cut, as long as it gets answers. */
+/** Before the lobby there are files to wait for, and a login that goes on when it is cut, while it gets answers. */
 const LONGEST_START = 30_000;
 const BEFORE_LOBBY = /LoadScene|LoginScene/;
 const DAY = 24 * 60 * 60 * 1000;

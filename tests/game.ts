@@ -76,7 +76,7 @@ export async function openGame({
     scene: (): Promise<string> => page.evaluate(() => inspect.scene()),
     waitFor: (names: string) => standing(page, names),
 
-    /** Touches the middle of what the screen shows of an object, once that stands still and has rested from the last tap. */
+    /** Touches the middle of what is seen of an object, once that stands still and has rested from the last tap. */
     async tap(names: string): Promise<void> {
       const box = await standing(page, names);
       const x = (Math.max(0, box.x) + Math.min(width, box.x + box.width)) / 2;

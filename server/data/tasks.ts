@@ -15,7 +15,7 @@ export type Measure =
 
 export interface Task {
   id: number;
-  /** The lists that show it: 0 global, 1 daily, 3 activities, 4 free gifts, 6 first purchase, 15 daily must-do, 60 sign-in. */
+  /** Its lists: 0 global, 1 daily, 3 activities, 4 free gifts, 6 first purchase, 15 daily must-do, 60 sign-in. */
   lists: number[];
   title: string;
   about: string;

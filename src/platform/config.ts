@@ -21,7 +21,7 @@ export interface Config extends Partial<Addresses> {
   qqGroup: string;
   /** The copyright lines under the start screen. */
   copyright: string;
-  /** Where there are several servers, the one that is played on, and the addresses of each: these go before those above. */
+  /** Of several servers, the one that is played on, and the addresses of each: these go before those above. */
   server?: Server;
   servers?: Partial<Record<Server, Partial<Addresses>>>;
   /**

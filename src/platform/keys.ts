@@ -49,9 +49,9 @@ export function watchKeys(): void {
 }
 
 /**
- * A phone's browser turns Back into a step back through its history. There are always some to take, numbered, and the game
- * goes forward again after each: at the table Back may do nothing, and is pressed once more. The browser honours only
- * steps added after a touch; whoever has not touched the game, as after the farewell, may walk out.
+ * A phone's browser turns Back into a step back through its history. There are always some to take, numbered, and the
+ * game goes forward again after each: at the table Back may do nothing, and is pressed once more. The browser honours
+ * only steps added after a touch; whoever has not touched the game, as after the farewell, may walk out.
  */
 function watchHistory(goBack: () => void): void {
   const place = () => Number(history.state) || 0;

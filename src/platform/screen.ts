@@ -25,7 +25,7 @@ const LONGEST_DARK = 300;
 const LONGEST_REST = 60;
 /** Milliseconds by which a frame may come too early. */
 const EARLY = 2;
-/** Milliseconds. After so long a pass, as when a scene begins, the browser gets its turn before the picture is drawn. */
+/** Milliseconds. After so long a pass, as when a scene begins, the browser has a turn before the picture is drawn. */
 const LONG_PASS = 10;
 
 /** In design pixels, but for the window, which is in the page's own. */
@@ -125,7 +125,7 @@ export async function openScreen(
     rest = LONGEST_REST;
   });
   const refill = () => fill(opened, design);
-  // Turned upside down, the notch changes sides in a window of the same size. Some phones say so before they have turned.
+  // Turned upside down, the notch changes sides in a window of the same size. Some phones tell before they have turned.
   for (const change of ['resize', 'orientationchange']) addEventListener(change, refill);
   addEventListener('orientationchange', () => setTimeout(refill, TURN));
 

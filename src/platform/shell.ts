@@ -1,31 +1,32 @@
 /**
  * What the game needs of a phone's shell: the app that shows the game's page on the whole glass, in landscape, and does
- * for it what a page cannot. The page itself keeps clear of notch and home bar. Whoever writes one needs this file alone;
- * `tests/shell.ts` is a small one to look at.
+ * for it what a page cannot. The page itself keeps clear of notch and home bar. Whoever writes one needs this file
+ * alone; `tests/shell.ts` is a small one to look at.
  *
- * **The page.** `npm run build` makes `dist/` and completes `res/`. The app brings both, with `res/` beside `index.html`,
- * and serves them to the page itself, from an address such as "https://game.invalid/" (on an iPhone, with a scheme of its
- * own). It is always the same, since `localStorage` goes by it, which has to be allowed; and never "file:", from which no
- * scripts load. `PhoneFiles` says where each file comes from; no cache may keep any, and scripts and styles load only with
- * their own `Content-Type`. `res/config.json` has to name `gameServer` ("wss:…"), `webApi` and `updateHost` ("https:…") before
- * the build, without a slash at their ends, and these servers have to let pages of other addresses ask. When the system has
- * ended the page for want of memory, the shell loads it again, but not before the game is in sight.
+ * **The page.** `npm run build` makes `dist/` and completes `res/`. The app brings both, with `res/` beside
+ * `index.html`, and serves them to the page itself, from an address such as "https://game.invalid/" (on an iPhone, with
+ * a scheme of its own). It is always the same, since `localStorage` goes by it, which has to be allowed; and never
+ * "file:", from which no scripts load. `PhoneFiles` says where each file comes from; no cache may keep any, and scripts
+ * and styles load only with their own `Content-Type`. `res/config.json` has to name `gameServer` ("wss:…"), `webApi`
+ * and `updateHost` ("https:…") before the build, without a slash at their ends, and these servers have to let pages of
+ * other addresses ask. When the system has ended the page for want of memory, the shell loads it again, but not before
+ * the game is in sight.
  *
  * **The update host** has the newest `dist/` and `res/`, laid out as in the app, and beside them
  * - `selvokelotqrn_Image/`: all of `res/remote/`, the pictures of the shop, the tasks and the activities;
- * - `channel/<game>/<version of the app>/switch.txt`, where `ChannelConfig.gameName` names the game. Without it an iPhone
- *   gets no updates, and not all features. `{}` gives everybody both; `{"011":0}` keeps both from the channels whose number
- *   ends in 011.
+ * - `channel/<game>/<version of the app>/switch.txt`, where `ChannelConfig.gameName` names the game. Without it an
+ *   iPhone gets no updates, and not all features. `{}` gives everybody both; `{"011":0}` keeps both from the channels
+ *   whose number ends in 011.
  *
- * **The bridge.** Whenever the page loads, `nativeShell` is on it before any script runs: an ordinary object, to which the
- * game adds `Calls`. Tokens and sessions pass here: the shell logs nothing of it.
+ * **The bridge.** Whenever the page loads, `nativeShell` is on it before any script runs: an ordinary object, to which
+ * the game adds `Calls`. Tokens and sessions pass here: the shell logs nothing of it.
  */
 export interface NativeShell extends Partial<Calls> {
   readonly system: System;
   readonly files: PhoneFiles;
   /**
-   * Begins one of the `Operations`; an object arrives as JSON. The page waits for the answer, which is "" where there is
-   * nothing to say. (On an iPhone a page can wait for its app only by `prompt`.)
+   * Begins one of the `Operations`; an object arrives as JSON. The page waits for the answer, which is "" where there
+   * is nothing to say. (On an iPhone a page can wait for its app only by `prompt`.)
    */
   call(operation: string, told: string): string;
 }

@@ -122,7 +122,7 @@ export abstract class LobbyNews extends BaseBehaviour {
     return this.appData.userData.money < POOR;
   }
 
-  /** Only the list tells whether there is relief money. The window that offers it hears by it that there is none any more. */
+  /** Only the whole list tells whether there is relief money, which an open window may still offer. */
   countFreeGifts(): void {
     const isAboutRelief = this.isPoor || this.isCountedPoor;
     this.isCountedPoor = this.isPoor;

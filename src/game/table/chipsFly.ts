@@ -36,7 +36,7 @@ const POT: Point = [412, 172];
 /** An anchor counts by its place and size; nobody sees it. */
 const anchor = () => piece(Sprite, { source: 'gameScene.plist/score1.png', width: 23, height: 23, alpha: 0 });
 
-/** The layer of the places that chips fly between, and the component that knows them. Bets and pot may lie elsewhere. */
+/** The layer of the places that chips fly between, and the component that knows them. Bets and pot may be moved. */
 export function chipsFly({ bet, pot }: { bet: Size; pot: Size }) {
   const dichifly = anchor();
   const seatAnchors = SEATS.map(anchor);

@@ -3,8 +3,8 @@ import { Debug } from '../core/Debug.ts';
 import { Sprite } from './Sprite.ts';
 
 /**
- * Cuts pictures to the shape of its first child, which shows beneath them: those that sit on the other children when
- * it wakes. Each is cut once, and not masked in every frame. What lies deeper, comes later or is no picture stays whole.
+ * Cuts pictures to the shape of its first child, which shows beneath them: those that sit on the other children when it
+ * wakes. Each is cut once, and not masked in every frame. What lies deeper, comes later or is no picture stays whole.
  */
 export class Mask extends Behaviour {
   awake(): void {

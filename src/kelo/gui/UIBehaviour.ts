@@ -156,8 +156,8 @@ export abstract class UIBehaviour<Node extends Container = Container> extends Be
   }
 
   /**
-   * For so many seconds it answers no touch, and lets none through to what lies beneath. Whatever changes under a finger
-   * rests for a moment, so that nobody taps what was not there yet.
+   * For so many seconds it answers no touch, and lets none through to what lies beneath. Whatever changes under a
+   * finger rests for a moment, so that nobody taps what was not there yet.
    */
   rest(seconds = REACTION): void {
     this.restsUntil = Math.max(this.restsUntil, now() + seconds * 1000);

@@ -91,7 +91,7 @@ export function buttonObject(
   return thing(name, { x, y, active }, anchor ? [...pieces, piece(UIAnchor, anchor)] : pieces, children);
 }
 
-/** The words on a button, around its middle: so many pixels above it, since the lower edge of most faces is a shadow. */
+/** The words on a button, around its middle: so many pixels above it, as the lower edge of most faces is a shadow. */
 export function buttonText(
   text: string,
   size: number,
