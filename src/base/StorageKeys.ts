@@ -24,6 +24,8 @@ export const StorageKeys = {
   autoLogin: key('autoLogin'),
   /** "true" once the tutorial was offered. */
   isHadShowGuid: key('isHadShowGuid'),
+  /** The numbers of the last orders for friends. */
+  giftOrders: key('giftOrders'),
   /** The id of this device where no shell gives one. */
   imei_web: key('imei_web'),
 };

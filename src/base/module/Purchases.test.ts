@@ -80,6 +80,19 @@ test('knows a gift as one when its result comes, whatever was bought meanwhile',
   expect(game.shown.alerts[0]).toMatch(/^goods 303已赠送成功.*\n.*400-000-0000$/);
 });
 
+test('knows a gift also when it is paid after the next start', () => {
+  for (const [i, OrderID] of ['gift', 'another'].entries()) {
+    game.module.requestOrderId(AppType.Alipay, { ...known(303), targetID: FRIEND });
+    requests[i].answer({ ErrorCode: 0, PropID: 303, PayWay: AppType.Alipay, OrderID });
+  }
+  const { shopList } = game.appData;
+  game = openGlobals();
+  Object.assign(game.appData, { shopList });
+  for (const orderId of ['gift', 'other', '']) game.receive('39,1000', { orderId, nPropertyID: 303 });
+  const told = game.shown.alerts.map((text) => text.includes('赠送成功'));
+  expect(told).toEqual([true, false, false]);
+});
+
 test('tells of each payment once, also of those without a number', () => {
   const orders = ['a', 'b', 'a', 'b', '', '', undefined];
   for (const orderId of orders) game.receive('39,1000', { orderId, nPropertyID: 303 });

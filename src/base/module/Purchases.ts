@@ -12,6 +12,7 @@ import type { RoomData } from '../RoomData.ts';
 import { errorText, httpErrorText } from '../resultText.ts';
 import type { ShopInfo } from '../ShopInfo.ts';
 import { coinPack } from './coinPack.ts';
+import { isGiftOrder, keepGiftOrder } from './giftOrders.ts';
 import { LobbyNews } from './LobbyNews.ts';
 
 /** An order as the web API answers it. */
@@ -137,7 +138,10 @@ export abstract class Purchases extends LobbyNews {
       return;
     }
     const goods = this.bought(order.PropID);
-    if (order.ErrorCode === 0 && goods) this.orders.set(order.OrderID, goods);
+    if (order.ErrorCode === 0 && goods) {
+      this.orders.set(order.OrderID, goods);
+      if (this.isGift(goods)) keepGiftOrder(order.OrderID);
+    }
     if (order.ErrorCode === 0 && goods && order.PayWay === AppType.WeiXinPay) {
       this.dealWeiXinOrderHttpRequest.ask('dealweixinorder', {
         sessionID: this.appData.sessionID,
@@ -207,7 +211,8 @@ export abstract class Purchases extends LobbyNews {
     const isShopGift = nPropertyID === this.ShopGiftID;
     if (isShopGift) this.isShowShopGift = false;
     if (goods) {
-      const text = this.isGift(goods) ? LanguageConfig.paySendSuccess : LanguageConfig.paySuccess;
+      const isGift = this.isGift(goods) || isGiftOrder(orderId);
+      const text = isGift ? LanguageConfig.paySendSuccess : LanguageConfig.paySuccess;
       this.showAlert(null, StringUtils.format(text, goods.name));
     }
     if (isShopGift) this.onSetMainViewNewMsgTips();
