@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { DataConfig } from './DataConfig.ts';
+import { LanguageConfig } from './LanguageConfig.ts';
 import { Utils } from './Utils.ts';
 
 const date = new Date(2016, 11, 20, 9, 5, 3, 7);
@@ -33,12 +35,20 @@ test.each([
 
   [Utils.getLevel(8), 2],
   [Utils.getLevel(9), 3],
+  [DataConfig.upExp[3], 9],
   [Utils.getLevel(9000000), 99],
   [Utils.getImacyLevel(70000), 4],
   [Utils.getImacyNowToNext(1000), 9000],
   [Utils.getImacyNowToNext(150000), -50000],
 ])('%s is %s', (actual, expected) => {
   expect(actual).toBe(expected);
+});
+
+test('masks what fits a pattern in the list of words', () => {
+  const { shieldString } = LanguageConfig;
+  shieldString.push('a.c');
+  onTestFinished(() => void shieldString.pop());
+  expect(Utils.checkSensitiveWords('xabcyadc a.')).toBe('x***y*** a.');
 });
 
 test.each([

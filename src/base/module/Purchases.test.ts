@@ -64,6 +64,16 @@ test.each([
   expect(game.shown.isBusy).toBe(false);
 });
 
+test.each([
+  ['made', 1, ['21,1', '203,2']],
+  ['refused', 5, []],
+])('asks for balances and props after a purchase only if it was made: %s', (_, code, asked) => {
+  game.module.dealBuyProp(known(300));
+  game.sent.length = 0;
+  game.receive('203,103', { code, CateID: 300 });
+  expect(game.sent.map(([command]) => command)).toEqual(asked);
+});
+
 test('buys for the user who is logged in, whoever was before', () => {
   game.module.dealBuyProp(known(300));
   game.logIn(FRIEND);
