@@ -74,6 +74,15 @@ test.each([
   expect(game.sent.map(([command]) => command)).toEqual(asked);
 });
 
+test('what was bought can be used at once, unless a friend gets it', () => {
+  const hasAfterBuying = (targetID: number) => {
+    game.module.dealBuyProp({ ...known(300), targetID });
+    game.receive('203,103', { code: 1, CateID: 300 });
+    return game.appData.isOwnTool(300);
+  };
+  expect([hasAfterBuying(FRIEND), hasAfterBuying(ME)]).toEqual([false, true]);
+});
+
 test('buys for the user who is logged in, whoever was before', () => {
   game.module.dealBuyProp(known(300));
   game.logIn(FRIEND);

@@ -102,6 +102,8 @@ export abstract class Purchases extends LobbyNews {
     }
     this.upDataPlayerChip(true);
     const isGift = this.isGift(this.bought(CateID));
+    // To be used at once: how many there are may take a while on a slow line.
+    if (!isGift && !this.appData.isOwnTool(CateID)) this.appData.propList.set(CateID, 1);
     this.showBanner(null, isGift ? LanguageConfig.giveAwaySuccessTip : LanguageConfig.buySuccess);
   }
 
