@@ -195,7 +195,6 @@ export class TutorialSceneView extends TutorialTable {
     this.offerGame(isRewarded);
   }
 
-  /** Whoever is still here afterwards is offered it again by a tap. */
   private offerGame(isRewarded: boolean): void {
     const { tutorialEndRewardTip, tutorialEndRewardTipTitle, tutorialEndRewardTipButton } = LanguageConfig;
     const { tutorialTipText, tishi, startGame, returnToTheHall } = LanguageConfig;
@@ -204,13 +203,14 @@ export class TutorialSceneView extends TutorialTable {
       : [tutorialTipText.step13, tishi, startGame];
     this.endLesson();
     this.showDialog(null, text, title, begin, returnToTheHall, this.startGame, this.leave, this);
-    this.awaitTap();
   }
 
+  /** Whoever gets to no table is offered a game again by a tap. */
   startGame(): void {
     // From a match before the lesson, another way back may be left.
     this.appData.gameData.backScene = 'MainSceneUI';
     this.quickGame.quickGame();
+    this.awaitTap();
   }
 
   override onBackButton(): void {

@@ -92,16 +92,22 @@ test('the pupil plays a hand, hears what it is worth, wins it, and is paid once'
   expect(game.popups).toEqual([]);
   game.receive('21,101', { Gold: 7000 });
   expect(game.popups.map(({ text }) => text)).toEqual([tutorialEndRewardTip]);
+  // On a slow line the question is still on its way.
   wait(1_000);
   tap(view.bgArea);
-  expect(game.popups.map(({ text }) => text)).toEqual([tutorialEndRewardTip, tutorialTipText.step13]);
+  expect(game.popups).toHaveLength(1);
   expect([game.sent(REWARD).length, errors]).toEqual([1, []]);
 
   // Whoever plays on comes back to the lobby, also after an earlier match.
   const { gameData } = game.appData;
   gameData.backScene = 'SNGSignUpSceneUI';
-  game.popups.at(-1)?.ok?.();
+  game.popups[0].ok?.();
   expect(gameData.backScene).toBe('MainSceneUI');
+
+  // Nothing has come of it.
+  wait(1_000);
+  tap(view.bgArea);
+  expect(game.popups.map(({ text }) => text)).toEqual([tutorialEndRewardTip, tutorialTipText.step13]);
 });
 
 test('a wrong answer is explained, a right one praised, and no tap counts for two steps', () => {
