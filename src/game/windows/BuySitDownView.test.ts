@@ -70,6 +70,15 @@ test('more chips are asked for, and told', () => {
   expect(game.shown.banners).toHaveLength(1);
 });
 
+test('each choice is sent, also the first once more: the last one counts', () => {
+  for (const value of [50, 100, 50]) {
+    const window = open();
+    slideTo(window, value);
+    game.tap(window.buyScoreBtn);
+    expect(game.sentNow('17,6')).toHaveLength(1);
+  }
+});
+
 test('a line that turns out to be dead is told, since the chips may not come', () => {
   game.tap(open().buyScoreBtn);
   run(10_100);

@@ -103,7 +103,7 @@ export class BuySitDownView extends Window {
     this.appData.gameData.autoBuyScoreFlag = isTicked ? 1 : 0;
   }
 
-  /** The server does not answer the wish. The balances, asked for behind it, come if the line is alive. */
+  /** The server answers no wish, and the last one counts. The balances, asked for behind it, come on a live line. */
   onBuyScoreBtn(): void {
     const { gameData } = this.appData;
     const chips = this.takeScoreValue;
@@ -111,9 +111,9 @@ export class BuySitDownView extends Window {
       this.showBanner(null, LanguageConfig.buyScoreFailure);
       return;
     }
-    this.socket.ask(CMDConfig.SEND_BUY_CHIP, { lTakeMoney: chips }, CMDConfig.GET_REFRESH_USERINFO);
+    this.socket.send(CMDConfig.SEND_BUY_CHIP, { lTakeMoney: chips });
+    this.socket.ask(CMDConfig.SEND_REFRESH_USERINFO);
     if (!this.socket.connected) return;
-    this.socket.send(CMDConfig.SEND_REFRESH_USERINFO);
     gameData.buyScoreValue = chips;
     this.dismiss();
     this.showBanner(null, LanguageConfig.buyScoreSuccess);
