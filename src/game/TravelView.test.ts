@@ -227,10 +227,8 @@ test('an onlooker whose connection was cut looks on again, also when it was on t
   game.appData.userData = Object.assign(new UserData(), { id: ME, money: 1000 });
   game.gameData.playerList = [];
   game.sentNow();
-  // Whoever leaves before the new login is through is not kept.
-  game.view.leaveRoom();
-  expect(game.view.lookOnAgain()).toBe(false);
-  game.view.onNoAnswer();
+  // Before the new login is through, nobody can give another table.
+  game.view.changeTable();
   expect(game.view.lookOnAgain()).toBe(true);
   expect(game.trips).toMatchObject([{ room: { id: 5 } }]);
   game.trips[0].answer(true);
@@ -241,6 +239,14 @@ test('an onlooker whose connection was cut looks on again, also when it was on t
   game.hear.state({ wDUser: undefined, lTotalScore: undefined });
   // Whoever has left meanwhile is not there any more.
   expect([seatsTaken(), isShown(game.view.players[9])]).toEqual([[2], true]);
+});
+
+test('an onlooker who leaves before the new login is through is not led back', () => {
+  looksOn();
+  game.view.socket.sendMessage(SocketEvent.Close);
+  game.appData.roomList = [game.appData.currentRoom as RoomData];
+  game.view.leaveRoom();
+  expect(game.view.lookOnAgain()).toBe(false);
 });
 
 test('a chair that is chosen during a new login is not asked for', () => {

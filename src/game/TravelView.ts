@@ -161,13 +161,9 @@ export abstract class TravelView extends HandView {
     this.showBanner(null, LanguageConfig.connectClose);
   }
 
-  /**
-   * The server keeps no place for an onlooker: after a cut the user asks for it again, unless it was to be left
-   * meanwhile. Answers whether there is one.
-   */
+  /** The server keeps no place for an onlooker: after a cut the user asks for it again. Answers whether there is one. */
   lookOnAgain(): boolean {
     const { appData, lookedOn } = this;
-    if (this.isWaitingToGo) return false;
     const room = appData.roomList.find(({ id }) => id === lookedOn?.roomID);
     if (!lookedOn || !room || appData.userData.money < room.baseScore) return false;
     this.globalBehaviour.changeServerLogic.changeServer(room, false, (hasMoved) => {
@@ -314,6 +310,8 @@ export abstract class TravelView extends HandView {
   }
 
   leaveRoom(): void {
+    // A login that is under way leads no onlooker back any more.
+    this.lookedOn = null;
     this.waitToGo();
     this.socket.send(CMDConfig.SEND_LEAVE_GAME, {});
     this.socket.send(CMDConfig.SEND_LEAVE_ROOM, {});
