@@ -51,8 +51,10 @@ export class ChangeNickNameWin extends Window {
     if (!asked || nameInput.text !== asked) return;
     if (code !== 1) {
       if (szNickname === asked) this.errorWaring.text = errorText(code);
-    } else if (szNickname !== former || szNickname === asked.trim()) {
-      this.close();
+      return;
     }
+    const isRenamed = szNickname !== former || szNickname === asked.trim();
+    // Otherwise it was the answer to another name, and this one has only now been sent.
+    if (isRenamed && !PersonalData.getInstance().isChanging) this.close();
   }
 }

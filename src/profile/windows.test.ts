@@ -99,6 +99,19 @@ test('a name is sent without bad words, and what is wrong with it stands under i
   expect(game.sent('203,2')).toHaveLength(1);
 });
 
+test('whoever confirms another name before the first is answered keeps the window until that one is', () => {
+  const window = open<ChangeNickNameWin>(ChangeNickNameWindowUI);
+  for (const name of ['山间明月', '江上清风']) {
+    window.nameInput.text = name;
+    window.onChangeButton();
+  }
+  game.receive('21,106', { ...OWN, szNickname: '山间明月' });
+  pass();
+  expect(window.isDestroyed).toBe(false);
+  game.receive('21,106', { ...OWN, code: 1064, szNickname: '江上清风' });
+  expect(window.errorWaring.text).toBe('昵称已经存在请更换');
+});
+
 test('an unchanged name is confirmed like any other, also with a blank behind it', () => {
   const window = open<ChangeNickNameWin>(ChangeNickNameWindowUI);
   window.nameInput.text = 'ace ';
