@@ -53,6 +53,14 @@ test.each([
   expect(game.connect).toHaveBeenCalledTimes(next === 'LoginSceneUI' ? 3 : 4);
 });
 
+test('whoever goes to the login between two tries is not logged in by the next', () => {
+  const game = openLobby();
+  for (let closes = 0; closes < 2; closes++) game.socket.onClose();
+  game.loadLevel('LoginSceneUI');
+  run(3100);
+  expect(game.connect).toHaveBeenCalledOnce();
+});
+
 test('a login that the server answers in part starts anew', () => {
   const game = openLobby();
   game.socket.onClose();

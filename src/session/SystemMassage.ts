@@ -122,7 +122,8 @@ export class SystemMassage extends BaseBehaviour {
 
   connectAndLogin(): void {
     const bridge = NativeBridge.getInstance();
-    if (bridge.isPaused) return;
+    // Whoever has gone to the login meanwhile may want to come in as somebody else.
+    if (bridge.isPaused || isBeforeGame()) return;
     if (bridge.isPhone && bridge.getNetworkInfo() === 0) {
       // The login asks the player to see to the network.
       this.login();
