@@ -156,8 +156,11 @@ test.each([
   game = openSession({ isGuest: '1', account: PHONE, password: Utils.md5('secret1') });
   game.enter();
   game.appData.userData.password = Utils.md5('secret1');
-  PersonalData.getInstance().change({ szPassword: Utils.md5('secret2') });
+  const personalData = PersonalData.getInstance();
+  personalData.change({ szPassword: Utils.md5('secret2') });
   game.socket.onClose();
+  // Without a line this one goes nowhere.
+  personalData.change({ szPassword: Utils.md5('secret3') });
   game.socket.onOpen();
   game.receive('18,101', { lErrorCode });
   const digests = passwords.map(Utils.md5);

@@ -77,14 +77,14 @@ export class PersonalData extends BaseBehaviour {
       return;
     }
     this.told = { ...this.own, ...change };
-    if (szPassword !== undefined) {
-      this.digest = szPassword;
-      expectLogin(this.appData.userData.accounts, szPassword);
-    }
     const bpsw = szPassword !== undefined;
     const answer = bpsw ? CMDConfig.GET_ALFTER_CODE : CMDConfig.GET_CHANGEPERSONALDATA;
     const data = { dwUserID: this.appData.userData.id, bpsw, ...this.told };
-    this.socket.ask(CMDConfig.SEND_CHANGEPERSONALDATA, data, answer);
+    const isSent = this.socket.ask(CMDConfig.SEND_CHANGEPERSONALDATA, data, answer);
+    // While the line is down, the one before may be the login by now.
+    if (!isSent || szPassword === undefined) return;
+    this.digest = szPassword;
+    expectLogin(this.appData.userData.accounts, szPassword);
   }
 
   private get own(): Changeable {
