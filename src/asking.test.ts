@@ -229,6 +229,7 @@ describe.each(acts)('%s', (_, open, request, answer, done, refused, says = 1) =>
     calls().at(-1)?.fail();
     game.socket.onClose();
     game.socket.onOpen();
+    vi.spyOn(game.socket, 'isLoggedIn', 'get').mockReturnValue(true);
   };
   const said = () => [...game.banners.splice(0), ...game.popups.splice(0)].length;
 

@@ -27,6 +27,12 @@ export class ChangePassWin extends Window {
 
   onChangeButton(): void {
     if (this.isWaiting || !this.canChange()) return;
+    const { connected, isLoggedIn } = this.socket;
+    if (connected && !isLoggedIn) {
+      // Sent before the login is through, it may be lost or not: the next login would not know which password to take.
+      this.showBanner(null, LanguageConfig.windowLoadFailTip);
+      return;
+    }
     this.showWindowLoading();
     PersonalData.getInstance().change({ szPassword: Utils.md5(this.newPassInput.text) });
   }

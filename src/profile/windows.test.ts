@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { expectLogin, lastLogin, rememberAccount } from '../base/lastLogin.ts';
 import { MailStorage } from '../base/MailStorage.ts';
 import { PersonalData } from '../base/module/PersonalData.ts';
@@ -17,6 +18,7 @@ import type { ChangePassWin } from './ChangePassWin.ts';
 import { ChangePassWordWindowUI } from './ChangePassWordWindowUI.ts';
 import type { ChooseAvaterWin } from './ChooseAvaterWin.ts';
 import { ChooseAvaterWindowUI } from './ChooseAvaterWindowUI.ts';
+import { password } from './testing.ts';
 import type { UserInfoWin } from './UserInfoWin.ts';
 import { UserInfoWindowUI } from './UserInfoWindowUI.ts';
 
@@ -167,6 +169,18 @@ test.each([
   expect(game.sent('18,11').map(({ data }) => (data as { szPassWord: string }).szPassWord)).toEqual(digests);
   if (passwords.length > 1) game.welcome();
   expect(lastLogin().password).toBe(digests.at(-1));
+});
+
+test('a new password is not sent before the player is logged in again', () => {
+  const confirm = password();
+  game.socket.onClose();
+  game.socket.onOpen();
+  game.banners.length = 0;
+  confirm();
+  expect([asked(), game.banners]).toEqual([[], [LanguageConfig.windowLoadFailTip]]);
+  game.welcome({ user: { pass: Utils.md5('secret') } });
+  confirm();
+  expect(asked()).toHaveLength(1);
 });
 
 test('a new password is not kept for somebody else who has logged in in another tab', () => {
