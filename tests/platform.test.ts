@@ -102,7 +102,8 @@ test('each finger is heard in design pixels, and the page under it rests', async
   ]);
 });
 
-test("Back is a key in a phone's browser, however often it is pressed after one touch, and Forward is none", async () => {
+/** A phone's browser, touched once, and its own buttons. */
+async function openPhonePage() {
   const page = await openPage({ width: 960, height: 640 }, 'Android');
   await page.touchscreen.tap(480, 320);
   const phone = await page.context().newCDPSession(page);
@@ -113,6 +114,11 @@ test("Back is a key in a phone's browser, however often it is pressed after one 
   });
   const press = (button: 'back' | 'forward') =>
     phone.send('Input.dispatchMouseEvent', { type: 'mouseReleased', x: 9, y: 9, button, clickCount: 1 });
+  return { page, phone, press };
+}
+
+test("Back is a key in a phone's browser, however often it is pressed after one touch, and Forward is none", async () => {
+  const { page, phone, press } = await openPhonePage();
   for (let times = 1; times <= 5; times++) {
     await press('back');
     await page.waitForFunction((times) => heard.length === times, times);
@@ -120,6 +126,12 @@ test("Back is a key in a phone's browser, however often it is pressed after one 
   await press('forward');
   await page.waitForTimeout(200);
   expect(await page.evaluate(() => heard)).toEqual([6, 6, 6, 6, 6]);
+
+  // Presses during which the page was busy add up to one long step.
+  const state = await page.evaluate(() => history.state);
+  const { entries, currentIndex } = await phone.send('Page.getNavigationHistory');
+  await phone.send('Page.navigateToHistoryEntry', { entryId: entries[currentIndex - 5].id });
+  await page.waitForFunction((state) => heard.length === 6 && history.state === state, state);
 });
 
 test('what is seen can be kept as a file, functions of the page called, and others opened beside it', async () => {

@@ -5,7 +5,7 @@ export const ESCAPE = 27;
 /** What a browser calls every key with which Chinese is being composed. */
 const COMPOSING = 229;
 /** How often Back can be pressed before a slow phone has gone forward again. */
-const STEPS = 3;
+const STEPS = 5;
 
 /** Whether a key belongs to a word that is being composed. Of the one that ends it, Safari tells only by its number. */
 export const composes = ({ isComposing, keyCode }: KeyboardEvent): boolean =>
@@ -49,23 +49,20 @@ export function watchKeys(): void {
 }
 
 /**
- * A phone's browser turns Back into a step back through its history. There are always some to take, numbered, and the
- * game goes forward again after each: at the table Back may do nothing, and is pressed once more. The browser honours
- * only steps added after a touch; whoever has not touched the game, as after the farewell, may walk out.
+ * A phone's browser turns Back into a step back through its history. There are always some to take, numbered, and the game
+ * goes forward again after each: at the table Back may do nothing, and is pressed once more. The browser honours only
+ * steps added after a touch; whoever has not touched the game may walk out.
  */
 function watchHistory(goBack: () => void): void {
   const place = () => Number(history.state) || 0;
   let step = place();
-  let isPlayed = false;
   addEventListener('pointerup', () => {
-    isPlayed = true;
     while (step < STEPS) history.pushState(++step, '');
   });
   addEventListener('popstate', () => {
     const last = step;
     step = place();
-    if (step >= last) return;
-    goBack();
-    if (isPlayed) history.forward();
+    if (step < last) goBack();
+    if (step < STEPS) history.forward();
   });
 }
