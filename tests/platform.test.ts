@@ -134,6 +134,21 @@ test("Back is a key in a phone's browser, however often it is pressed after one 
   await page.waitForFunction((state) => heard.length === 6 && history.state === state, state);
 });
 
+test("Back leads out of a phone's browser after the farewell, and where the phone is held upright", async () => {
+  const left = await openPhonePage();
+  await left.page.evaluate(() => modules.keys.leaveHistory(() => location.replace('/res/bye.html')));
+  await left.page.waitForURL('**/bye.html');
+  await left.press('back');
+  await left.page.waitForURL('about:blank');
+
+  const upright = await openPhonePage();
+  await upright.page.setViewportSize({ width: 390, height: 844 });
+  await upright.press('back');
+  await upright.page.waitForFunction(() => history.state === null);
+  await upright.press('back');
+  await upright.page.waitForURL('about:blank');
+});
+
 test('what is seen can be kept as a file, functions of the page called, and others opened beside it', async () => {
   const page = await openPage({ width: 960, height: 640 });
   const kept = page.waitForEvent('download');

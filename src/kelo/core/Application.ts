@@ -1,3 +1,4 @@
+import { leaveHistory } from '../../platform/keys.ts';
 import { page } from '../../platform/page.ts';
 import { screen } from '../../platform/screen.ts';
 import { shell } from '../../platform/shell.ts';
@@ -82,7 +83,7 @@ export const Application = {
   quit(): void {
     Application.canQuit = true;
     applicationHooks.onApplicationQuit.run();
-    if (Application.canQuit) shell.quit();
+    if (Application.canQuit) leaveHistory(() => shell.quit());
   },
 
   cancelQuit(): void {
