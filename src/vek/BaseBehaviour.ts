@@ -16,7 +16,7 @@ import type { Game, Opened, QuietKey, WindowKey } from './game.ts';
 import { globals } from './globals.ts';
 import type { HttpUrl } from './HttpUrl.ts';
 import type { Handler } from './handler.ts';
-import { openAlert, openBanner, openNotice, openScreen, openWindow } from './popups.ts';
+import { openAlert, openBanner, openDialog, openScreen, openWindow } from './popups.ts';
 import type { WebSocket } from './WebSocket.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: each message has a value of its own kind
@@ -171,7 +171,7 @@ export abstract class BaseBehaviour extends Behaviour {
       cancelHandler,
       thisObject,
     };
-    openNotice(key || 'prefab/vek/DialogUI', data);
+    openDialog(key, data, this.transform);
   }
 
   /** A strip at the top of the screen, for `duration` seconds or as long as its text takes to read. */

@@ -255,6 +255,18 @@ test('a window that is asked for twice while it loads hears both', async () => {
   expect([heard, Window.windowLists.length]).toEqual([['first', 'second'], 1]);
 });
 
+test('a question that is asked twice while it loads comes once, and not in another scene', async () => {
+  const ask = () => opener.showDialog(null, 'leave?');
+  ask();
+  ask();
+  await settle();
+  expect(Window.windowLists).toHaveLength(1);
+  ask();
+  changeScene();
+  await settle();
+  expect(Window.windowLists).toHaveLength(1);
+});
+
 test('whoever leaves with the old scene opens nothing in the new one', async () => {
   Application.isLoadingLevel = true;
   opener.addWindow('prefab/vek/DialogUI');

@@ -8,6 +8,7 @@ import {
   type Transform,
 } from '../kelo/index.ts';
 import type { AlertData } from './Alert.ts';
+import type { DialogData } from './Dialog.ts';
 import type { WindowKey } from './game.ts';
 import { globals } from './globals.ts';
 import type { Handler } from './handler.ts';
@@ -95,13 +96,25 @@ async function find(key: WindowKey): Promise<Prefab | null> {
   }
 }
 
-/** An alert, or a question. */
-export function openNotice(key: WindowKey, data: NoticeData): void {
-  openScreen(key, (root) => root.sendMessage('setData', data), undefined, NOTICES);
+function openNotice(key: WindowKey, data: NoticeData, isWanted?: () => boolean): Promise<void> {
+  return openScreen(key, (root) => root.sendMessage('setData', data), isWanted, NOTICES);
 }
 
 export function openAlert(key: WindowKey | null, data: AlertData): void {
   openNotice(key || 'prefab/vek/AlertUI', data);
+}
+
+/** The questions on their way, each with the scene in which it was asked. */
+const asked = new Map<string, Promise<void>>();
+
+/** A question comes once, however often it is asked meanwhile; what an object of the scene asks, in that scene alone. */
+export async function openDialog(key: WindowKey | null, data: DialogData, asker: Transform): Promise<void> {
+  const { isGlobal } = asker.root.gameObject;
+  const scene = Application.levelReady;
+  if (asked.get(data.message) === scene || (Application.isLoadingLevel && !isGlobal)) return;
+  asked.set(data.message, scene);
+  await openNotice(key || 'prefab/vek/DialogUI', data, () => isGlobal || Application.levelReady === scene);
+  if (asked.get(data.message) === scene) asked.delete(data.message);
 }
 
 export interface BannerData {
