@@ -9,6 +9,7 @@ import { serveSources } from './sources.ts';
 type Modules = {
   screen: typeof import('../src/platform/screen.ts');
   fonts: typeof import('../src/platform/fonts.ts');
+  history: typeof import('../src/platform/history.ts');
   keys: typeof import('../src/platform/keys.ts');
   page: typeof import('../src/platform/page.ts');
   touch: typeof import('../src/platform/touch.ts');
@@ -32,6 +33,7 @@ afterAll(async () => {
 /** The game's page with nothing on it but these modules. */
 const main = `
   import * as fonts from '/src/platform/fonts.ts';
+  import * as history from '/src/platform/history.ts';
   import * as keys from '/src/platform/keys.ts';
   import * as page from '/src/platform/page.ts';
   import * as screen from '/src/platform/screen.ts';
@@ -43,7 +45,7 @@ const main = `
   keys.watchKeys();
   touch.watchTouches(host);
   typing.openTyping(document.body);
-  Object.assign(window, { modules: { fonts, keys, page, screen, touch, typing }, heard: [] });
+  Object.assign(window, { modules: { fonts, history, keys, page, screen, touch, typing }, heard: [] });
 `;
 
 async function openPage(viewport: { width: number; height: number }, system = '') {
@@ -136,7 +138,7 @@ test("Back is a key in a phone's browser, however often it is pressed after one 
 
 test("Back leads out of a phone's browser after the farewell, and where the phone is held upright", async () => {
   const left = await openPhonePage();
-  await left.page.evaluate(() => modules.keys.leaveHistory(() => location.replace('/res/bye.html')));
+  await left.page.evaluate(() => modules.history.leaveHistory(() => location.replace('/res/bye.html')));
   await left.page.waitForURL('**/bye.html');
   await left.press('back');
   await left.page.waitForURL('about:blank');

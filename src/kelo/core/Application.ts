@@ -1,4 +1,4 @@
-import { leaveHistory } from '../../platform/keys.ts';
+import { leaveHistory } from '../../platform/history.ts';
 import { page } from '../../platform/page.ts';
 import { screen } from '../../platform/screen.ts';
 import { shell } from '../../platform/shell.ts';
