@@ -31,7 +31,7 @@ test('somebody who is alone in the lobby gets a friend, and finds the friend at 
   expect(visits).toBeGreaterThan(5);
 });
 
-test('a friend gives coins, then asks to a table and keeps a chair there', () => {
+test('a friend gives coins, then asks to a table, keeps a chair there and stays', () => {
   const { world, hall, ann } = arrive();
   const [{ account: person }] = hall.people();
   const [{ account: friend }] = hall.everyone();
@@ -49,5 +49,6 @@ test('a friend gives coins, then asks to a table and keeps a chair there', () =>
     const player = hall.online(userID);
     return player?.room?.placeOf(player)?.table;
   };
+  world.pass(20_000);
   expect([placeOf(person.userID), placeOf(friend.userID)]).toEqual([wTableID, wTableID]);
 });
