@@ -4,18 +4,21 @@ import { Hall } from '../hall/hall.ts';
 import { Caller } from '../testing/caller.ts';
 import { DrivenWorld } from '../testing/drivenWorld.ts';
 
-/** Somebody who has just come for the first time. */
+/** Somebody who has just come for the first time, while the server was running. */
 function arrive() {
   const world = new DrivenWorld(1);
   const hall = new Hall(world, () => {});
+  world.pass(60_000);
   const ann = new Caller(hall);
   ann.register('ann');
   return { world, hall, ann };
 }
 
-test('somebody who is alone in the lobby gets a friend, and finds the friend at a table', () => {
+test('a newcomer has time for the lesson, then gets a friend, and finds the friend at a table', () => {
   const { world, hall, ann } = arrive();
-  world.pass(100_000);
+  world.pass(150_000);
+  expect(ann.heard.has(CMD.GET_FRIEND_REQUEST)).toBe(false);
+  world.pass(50_000);
   const { dwFriendID } = ann.heard.get(CMD.GET_FRIEND_REQUEST) ?? {};
   ann.say(CMD.SEND_AGREE_ADD_FRIEND, { dwFriendID });
   let visits = 0;

@@ -11,8 +11,8 @@ import type { Regulars } from './regulars.ts';
 
 const EVERY = 3 * 60_000;
 const OUTING = 60_000;
-/** A newcomer has looked around by then. */
-const WELCOME = 90_000;
+/** A newcomer has taken the lesson by then, which needs no interruption. */
+const WELCOME = 3 * 60_000;
 const MOST_REQUESTS = 2;
 
 /** The others leave a request unanswered. */
@@ -31,14 +31,14 @@ export class Circle {
     }
   }
 
-  /** Whoever is alone hears of somebody soon. */
+  /** Whoever is alone hears of somebody soon, and of nobody before. */
   welcome(player: Player): void {
     const { world } = this.#hall;
     const { friends, suitors, userID } = player.account;
     const isAlone = () => friends.size + suitors.size === 0;
     if (!isAlone()) return;
     world.after(world.forPeople(WELCOME), () => {
-      if (!player.online || player.room || !isAlone()) return;
+      if (!player.online || !isAlone()) return;
       oneOf(this.#regulars.players, world).say(CMD.SEND_FRIEND_ADD, { dwFriendID: userID });
     });
   }
@@ -87,7 +87,7 @@ export class Circle {
       const friend = oneOf(friends, world);
       if (!friend.room) this.#go(friend, table, 0);
       friend.say(CMD.SEND_INVITEFRIEND, { dwUserID: account.userID });
-    } else if (account.suitors.size < MOST_REQUESTS) {
+    } else if (account.friends.size && account.suitors.size < MOST_REQUESTS) {
       const strangers = this.#regulars.players.filter((player) => !friends.includes(player));
       // Somebody may be friends with everybody.
       if (strangers.length) oneOf(strangers, world).say(CMD.SEND_FRIEND_ADD, { dwFriendID: account.userID });
