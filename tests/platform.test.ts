@@ -48,10 +48,15 @@ const main = `
   Object.assign(window, { modules: { fonts, history, keys, page, screen, touch, typing }, heard: [] });
 `;
 
-async function openPage(viewport: { width: number; height: number }, system = '') {
+async function openPage(
+  viewport: { width: number; height: number },
+  system = '',
+  earlierPages: string[] = [],
+) {
   const page = await openPhone(browser, viewport);
   if (system)
     await page.addInitScript((value) => Object.defineProperty(navigator, 'userAgent', { value }), system);
+  for (const earlier of earlierPages) await page.goto(earlier);
   await page.route('**/src/main.ts', (route) =>
     route.fulfill({ contentType: 'text/javascript', body: main }),
   );
@@ -105,8 +110,8 @@ test('each finger is heard in design pixels, and the page under it rests', async
 });
 
 /** A phone's browser, touched once, and its own buttons. */
-async function openPhonePage() {
-  const page = await openPage({ width: 960, height: 640 }, 'Android');
+async function openPhonePage(earlierPages?: string[]) {
+  const page = await openPage({ width: 960, height: 640 }, 'Android', earlierPages);
   await page.touchscreen.tap(480, 320);
   const phone = await page.context().newCDPSession(page);
   // Buttons of a mouse, which the browser takes for its own. The page must not take them for touches.
@@ -121,27 +126,40 @@ async function openPhonePage() {
 
 test("Back is a key in a phone's browser, however often it is pressed after one touch, and Forward is none", async () => {
   const { page, phone, press } = await openPhonePage();
+  const state = await page.evaluate(() => history.state);
   for (let times = 1; times <= 5; times++) {
     await press('back');
-    await page.waitForFunction((times) => heard.length === times, times);
+    await page.waitForFunction(
+      ([times, state]) => heard.length === times && history.state === state,
+      [times, state],
+    );
   }
   await press('forward');
   await page.waitForTimeout(200);
   expect(await page.evaluate(() => heard)).toEqual([6, 6, 6, 6, 6]);
 
   // Presses during which the page was busy add up to one long step.
-  const state = await page.evaluate(() => history.state);
   const { entries, currentIndex } = await phone.send('Page.getNavigationHistory');
   await phone.send('Page.navigateToHistoryEntry', { entryId: entries[currentIndex - 5].id });
   await page.waitForFunction((state) => heard.length === 6 && history.state === state, state);
 });
 
 test("Back leads out of a phone's browser after the farewell, and where the phone is held upright", async () => {
-  const left = await openPhonePage();
-  await left.page.evaluate(() => modules.history.leaveHistory(() => location.replace('/res/bye.html')));
+  const left = await openPhonePage(['data:,1', 'data:,2', 'data:,3', 'data:,4', 'data:,5']);
+  await left.page.evaluate(() => {
+    // As the game on a slow phone, which hears keys with its next pass.
+    const pass = () => {
+      const start = performance.now();
+      if (heard.length > 0) modules.history.leaveHistory(() => location.replace('/res/bye.html'));
+      else requestAnimationFrame(pass);
+      while (performance.now() < start + 50);
+    };
+    pass();
+  });
+  await left.press('back');
   await left.page.waitForURL('**/bye.html');
   await left.press('back');
-  await left.page.waitForURL('about:blank');
+  await left.page.waitForURL('data:,5');
 
   const upright = await openPhonePage();
   await upright.page.setViewportSize({ width: 390, height: 844 });

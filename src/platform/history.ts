@@ -15,25 +15,29 @@ export function watchHistory(goBack: () => void): void {
   const turn = document.getElementById('turn');
   step = place();
   addEventListener('pointerup', () => {
-    while (step < STEPS) history.pushState(++step, '');
+    while (!leave && step < STEPS) history.pushState(++step, '');
   });
   addEventListener('popstate', () => {
     const last = step;
     step = place();
-    if (leave) return leaveHistory(leave);
     // Held upright, the phone shows nothing of the game: the second press leads out.
-    if (turn?.offsetWidth) {
-      if (step > 0) history.back();
-      return;
-    }
+    if (leave || turn?.offsetWidth) return goOut();
     if (step < last) goBack();
-    if (step < STEPS) history.forward();
+    // Only after the pass that hears the key, which may end the game.
+    requestAnimationFrame(() => {
+      if (!leave && step < STEPS) history.forward();
+    });
   });
 }
 
 /** Takes all steps back first, so that Back leads on from the farewell, and not into the game again. */
 export function leaveHistory(andThen: () => void): void {
   leave = andThen;
-  if (step > 0) history.go(-step);
-  else leave();
+  goOut();
+}
+
+/** Step by step: a longer one would begin wherever another press has led meanwhile, and end before the game. */
+function goOut(): void {
+  if (step > 0) history.back();
+  else leave?.();
 }
