@@ -255,16 +255,24 @@ test('a window that is asked for twice while it loads hears both', async () => {
   expect([heard, Window.windowLists.length]).toEqual([['first', 'second'], 1]);
 });
 
-test('a question that is asked twice while it loads comes once, and not in another scene', async () => {
-  const ask = () => opener.showDialog(null, 'leave?');
-  ask();
-  ask();
-  await settle();
+test('a question that is asked twice while it loads comes once, with what was to follow last', async () => {
+  opener.showDialog(null, 'go there?', null, null, null, opener.no, null, opener);
+  opener.showDialog(null, 'go there?', null, null, null, opener.yes, null, opener);
+  await see();
   expect(Window.windowLists).toHaveLength(1);
-  ask();
+  tap('DialogUI/内容/确认按钮');
+  expect(opener.answers).toEqual(['yes']);
+});
+
+test.each([
+  ['of a scene does not come into another', false, 0],
+  ['that concerns the whole game does', true, 1],
+])('a question %s', async (_, isGlobal, times) => {
+  opener.gameObject.isGlobal = isGlobal;
+  opener.showDialog(null, 'leave?');
   changeScene();
   await settle();
-  expect(Window.windowLists).toHaveLength(1);
+  expect(Window.windowLists).toHaveLength(times);
 });
 
 test('whoever leaves with the old scene opens nothing in the new one', async () => {

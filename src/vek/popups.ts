@@ -25,28 +25,38 @@ const BANNERS = 2e9;
 
 type Ready = (root: GameObject) => void;
 
-/** The windows on their way, each with the scene that it is for and those who asked for it. */
-const coming = new Map<WindowKey, { scene: Promise<void>; openers: Ready[] }>();
+/** The windows on their way by their keys, and the questions by their texts. */
+const coming = new Map<string, { scene: Promise<void>; openers: Ready[] }>();
 
 /**
  * Opens a window for an object of the scene, or for one that outlives it. It comes once, however often it is
- * asked for meanwhile, and hears them all; and not at all when the scene changes.
+ * asked for meanwhile, and hears them all; and not at all when the scene changes, unless it is a question that concerns
+ * the whole game.
  */
-export async function openWindow(key: WindowKey, opener: Transform, ready: Ready): Promise<void> {
-  if (Application.isLoadingLevel && !opener.root.gameObject.isGlobal) return;
+export async function openWindow(
+  key: WindowKey,
+  opener: Transform,
+  ready: Ready,
+  question?: string,
+): Promise<void> {
+  const { isGlobal } = opener.root.gameObject;
+  if (Application.isLoadingLevel && !isGlobal) return;
+  const name = question ?? key;
   const scene = Application.levelReady;
-  const underWay = coming.get(key);
+  const underWay = coming.get(name);
   if (underWay?.scene === scene) {
     underWay.openers.push(ready);
     return;
   }
   const window = { scene, openers: [ready] };
-  coming.set(key, window);
+  coming.set(name, window);
   const tellAll = (root: GameObject) => {
     for (const tell of window.openers) tell(root);
   };
-  await openScreen(key, tellAll, () => Application.levelReady === scene);
-  if (coming.get(key) === window) coming.delete(key);
+  const outlivesScene = isGlobal && question !== undefined;
+  const isWanted = () => outlivesScene || Application.levelReady === scene;
+  await openScreen(key, tellAll, isWanted, question === undefined ? 0 : NOTICES);
+  if (coming.get(name) === window) coming.delete(name);
 }
 
 /** Builds a screen once its files are there, and hands its root to `ready` before it starts. */
@@ -96,25 +106,15 @@ async function find(key: WindowKey): Promise<Prefab | null> {
   }
 }
 
-function openNotice(key: WindowKey, data: NoticeData, isWanted?: () => boolean): Promise<void> {
-  return openScreen(key, (root) => root.sendMessage('setData', data), isWanted, NOTICES);
-}
+const setData = (data: NoticeData) => (root: GameObject) => root.sendMessage('setData', data);
 
 export function openAlert(key: WindowKey | null, data: AlertData): void {
-  openNotice(key || 'prefab/vek/AlertUI', data);
+  openScreen(key || 'prefab/vek/AlertUI', setData(data), undefined, NOTICES);
 }
 
-/** The questions on their way, each with the scene in which it was asked. */
-const asked = new Map<string, Promise<void>>();
-
-/** A question comes once, however often it is asked meanwhile; what an object of the scene asks, in that scene alone. */
-export async function openDialog(key: WindowKey | null, data: DialogData, asker: Transform): Promise<void> {
-  const { isGlobal } = asker.root.gameObject;
-  const scene = Application.levelReady;
-  if (asked.get(data.message) === scene || (Application.isLoadingLevel && !isGlobal)) return;
-  asked.set(data.message, scene);
-  await openNotice(key || 'prefab/vek/DialogUI', data, () => isGlobal || Application.levelReady === scene);
-  if (asked.get(data.message) === scene) asked.delete(data.message);
+/** Asked again with another answer to follow, it has the last. */
+export function openDialog(key: WindowKey | null, data: DialogData, asker: Transform): void {
+  openWindow(key || 'prefab/vek/DialogUI', asker, setData(data), data.message);
 }
 
 export interface BannerData {
@@ -130,5 +130,5 @@ export interface BannerData {
 }
 
 export function openBanner(key: WindowKey | null, data: BannerData): void {
-  openScreen(key || BANNER, (root) => root.sendMessage('setData', data), undefined, BANNERS);
+  openScreen(key || BANNER, setData(data), undefined, BANNERS);
 }
