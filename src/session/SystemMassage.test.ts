@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { expectLogin, rememberAccount } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
-import { Application, Input } from '../kelo/index.ts';
+import { Application, Input, RuntimePlatform } from '../kelo/index.ts';
 import { pass, run } from '../kelo/testing.ts';
 import { openSession } from './testing.ts';
 
@@ -51,6 +51,21 @@ test.each([
   game.popups[0].ok?.();
   expect(Application.loadedLevelName).toBe(next);
   expect(game.connect).toHaveBeenCalledTimes(next === 'LoginSceneUI' ? 3 : 4);
+});
+
+test('a phone without a network is told also when the tries after that fail', () => {
+  const answers = { getNetworkInfo: '0' };
+  const game = openSession({}, { platform: RuntimePlatform.Android, answers });
+  game.enter();
+  for (let closes = 0; closes < 4; closes++) {
+    game.socket.onClose();
+    run(3100);
+  }
+  answers.getNetworkInfo = '1';
+  game.popups.at(-1)?.ok?.();
+  game.socket.onClose();
+  run(3100);
+  expect(game.popups.at(-1)?.text).toBe(LanguageConfig.noNetworkTip);
 });
 
 test('whoever goes to the login between two tries is not logged in by the next', () => {
@@ -205,11 +220,12 @@ test('whoever leaves during the login, or while paying, keeps no connection for 
   expect(game.socket.connected).toBe(false);
 });
 
-test('in the background nothing opens the connection, and the first thing back in the game does', () => {
+test.each([
+  ['the next try', 2],
+  ['the last word', 4],
+])('in the background nothing opens the connection, and coming back does, when %s was due', (_, all) => {
   const game = openLobby();
-  // One try has failed, and the next is due.
-  game.socket.onClose();
-  game.socket.onClose();
+  for (let closes = 0; closes < all; closes++) game.socket.onClose();
   game.connect.mockClear();
   NativeBridge.onStop();
   game.socket.send('21,1');

@@ -123,7 +123,11 @@ export class SystemMassage extends BaseBehaviour {
   connectAndLogin(): void {
     const bridge = NativeBridge.getInstance();
     // Whoever has gone to the login meanwhile may want to come in as somebody else.
-    if (bridge.isPaused || isBeforeGame()) return;
+    if (bridge.isPaused || isBeforeGame()) {
+      // Left standing, it says that a try is under way, or that the player was told: nothing would begin another.
+      this.reConnectedCount = 0;
+      return;
+    }
     if (bridge.isPhone && bridge.getNetworkInfo() === 0) {
       // The login asks the player to see to the network.
       this.login();
@@ -134,7 +138,7 @@ export class SystemMassage extends BaseBehaviour {
       this.showBanner(null, StringUtils.format(LanguageConfig.reConnectedTip, tries));
     }
     if (this.reConnectedCount < LAST_CLOSE) this.login();
-    else if (this.reConnectedCount === LAST_CLOSE) this.giveUp();
+    else this.giveUp();
   }
 
   /** As the player is logged in now, without a busy indicator. */
