@@ -7,7 +7,7 @@ import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { lastLogin } from '../base/lastLogin.ts';
 import { NativeBridge } from '../base/NativeBridge.ts';
 import { NOWHERE, type StatusChange } from '../base/PlayerData.ts';
-import { RoomData, type RoomRecord } from '../base/RoomData.ts';
+import type { RoomRecord } from '../base/RoomData.ts';
 import type { Columns } from '../base/rows.ts';
 import type { ShopList } from '../base/ShopInfo.ts';
 import { Application } from '../kelo/index.ts';
@@ -98,14 +98,19 @@ export abstract class Arrival extends BaseBehaviour {
   /** Back to the room that still holds the player; the lobby when it cannot be reached. */
   getLastServerInfo(): void {
     const { roomList, lastServerId } = this.appData;
-    const room = roomList.find(({ id }) => id === lastServerId) ?? new RoomData();
+    const room = roomList.find(({ id }) => id === lastServerId);
     const { changeServerLogic } = this.globalBehaviour;
+    const goHome = () => changeServerLogic.changeServer(null, true, () => this.enterLobby());
+    if (!room) {
+      goHome();
+      return;
+    }
     changeServerLogic.changeServer(room, false, (hasMoved) => {
       this.appData.lastServerId = 0;
       if (hasMoved) this.enterGameCompLete();
       else if (changeServerLogic.isMain || !this.socket.connected) this.enterLobby();
       // A room in trouble has not turned the player back, and would go on keeping the chair.
-      else changeServerLogic.changeServer(null, true, () => this.enterLobby());
+      else goHome();
     });
   }
 

@@ -226,6 +226,15 @@ test('whoever still holds a chair is brought back to the table, also when the ta
   expect(game.appData.lastServerId).toBe(0);
 });
 
+test('whoever held a place in a room that is not open any more is in no other afterwards', () => {
+  const game = openSession();
+  game.socket.onOpen();
+  game.welcome({ lastServer: 9 });
+  expect(game.sent('100,1')).toEqual([{ command: '100,1', data: {} }]);
+  game.receive('100,100', { sid: 0 });
+  expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
+});
+
 test('whoever has lost the place at a table in a cut is told so, but for an onlooker, who goes on looking on', () => {
   const game = openSession();
   game.socket.onOpen();
