@@ -126,22 +126,23 @@ async function openPhonePage(earlierPages?: string[]) {
 
 test("Back is a key in a phone's browser, however often it is pressed after one touch, and Forward is none", async () => {
   const { page, phone, press } = await openPhonePage();
-  const state = await page.evaluate(() => history.state);
-  for (let times = 1; times <= 5; times++) {
+  // As on a phone that draws slowly.
+  await page.evaluate(() => {
+    window.requestAnimationFrame = (draw) => Number(setTimeout(draw, 1000, 0));
+  });
+  for (let times = 1; times <= 7; times++) {
     await press('back');
-    await page.waitForFunction(
-      ([times, state]) => heard.length === times && history.state === state,
-      [times, state],
-    );
+    await page.waitForFunction((times) => heard.length === times, times);
   }
   await press('forward');
   await page.waitForTimeout(200);
-  expect(await page.evaluate(() => heard)).toEqual([6, 6, 6, 6, 6]);
+  expect(await page.evaluate(() => heard)).toEqual([6, 6, 6, 6, 6, 6, 6]);
 
   // Presses during which the page was busy add up to one long step.
+  const state = await page.evaluate(() => history.state);
   const { entries, currentIndex } = await phone.send('Page.getNavigationHistory');
   await phone.send('Page.navigateToHistoryEntry', { entryId: entries[currentIndex - 5].id });
-  await page.waitForFunction((state) => heard.length === 6 && history.state === state, state);
+  await page.waitForFunction((state) => heard.length === 8 && history.state === state, state);
 });
 
 test("Back leads out of a phone's browser after the farewell, and where the phone is held upright", async () => {

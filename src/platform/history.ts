@@ -1,9 +1,12 @@
 /** How often Back can be pressed before a slow phone has gone forward again. */
 const STEPS = 5;
+/** Milliseconds until every step that is under way has arrived. */
+const SETTLED_AFTER = 20;
 
 /** Where the player is among the steps that `watchHistory` has added. */
 let step = 0;
 let leave: (() => void) | null = null;
+let nextStep: ReturnType<typeof setTimeout> | undefined;
 
 /**
  * A phone's browser turns Back into a step back through its history. There are always some to take, numbered, and the
@@ -23,21 +26,22 @@ export function watchHistory(goBack: () => void): void {
     // Held upright, the phone shows nothing of the game: the second press leads out.
     if (leave || turn?.offsetWidth) return goOut();
     if (step < last) goBack();
-    // Only after the pass that hears the key, which may end the game.
-    requestAnimationFrame(() => {
-      if (!leave && step < STEPS) history.forward();
-    });
+    if (step < STEPS) history.forward();
   });
 }
 
 /** Takes all steps back first, so that Back leads on from the farewell, and not into the game again. */
 export function leaveHistory(andThen: () => void): void {
   leave = andThen;
-  goOut();
+  if (step > 0) goOut();
+  else leave();
 }
 
-/** Step by step: a longer one would begin wherever another press has led meanwhile, and end before the game. */
+/** Step by step, each alone: otherwise one could begin wherever another has led meanwhile, and end before the game. */
 function goOut(): void {
-  if (step > 0) history.back();
-  else leave?.();
+  clearTimeout(nextStep);
+  nextStep = setTimeout(() => {
+    if (step > 0) history.back();
+    else leave?.();
+  }, SETTLED_AFTER);
 }
