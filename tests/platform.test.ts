@@ -163,9 +163,16 @@ test("Back leads out of a phone's browser after the farewell, and where the phon
   await left.page.waitForURL('data:,5');
 
   const upright = await openPhonePage();
-  await upright.page.setViewportSize({ width: 390, height: 844 });
-  await upright.press('back');
-  await upright.page.waitForFunction(() => history.state === null);
+  const state = await upright.page.evaluate(() => history.state);
+  const pressUpright = async () => {
+    await upright.page.setViewportSize({ width: 390, height: 844 });
+    await upright.press('back');
+    await upright.page.waitForFunction(() => history.state === null);
+  };
+  await pressUpright();
+  await upright.page.setViewportSize({ width: 844, height: 390 });
+  await upright.page.waitForFunction((state) => history.state === state, state);
+  await pressUpright();
   await upright.press('back');
   await upright.page.waitForURL('about:blank');
 });

@@ -16,6 +16,7 @@ let nextStep: ReturnType<typeof setTimeout> | undefined;
 export function watchHistory(goBack: () => void): void {
   const place = () => Number(history.state) || 0;
   const turn = document.getElementById('turn');
+  let wasUpright = false;
   step = place();
   addEventListener('pointerup', () => {
     while (!leave && step < STEPS) history.pushState(++step, '');
@@ -24,9 +25,16 @@ export function watchHistory(goBack: () => void): void {
     const last = step;
     step = place();
     // Held upright, the phone shows nothing of the game: the second press leads out.
-    if (leave || turn?.offsetWidth) return goOut();
+    wasUpright = Boolean(turn?.offsetWidth);
+    if (leave || wasUpright) return goOut();
     if (step < last) goBack();
     if (step < STEPS) history.forward();
+  });
+  // Turned again, it shows the game: the next press must not lead out of a hand.
+  addEventListener('resize', () => {
+    if (leave || !wasUpright || turn?.offsetWidth) return;
+    wasUpright = false;
+    history.forward();
   });
 }
 
