@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
-import { Application, RuntimePlatform } from '../kelo/index.ts';
-import { run } from '../kelo/testing.ts';
+import { Application, Behaviour, GameObject, Input, RuntimePlatform } from '../kelo/index.ts';
+import { pass, run } from '../kelo/testing.ts';
 import { shell } from '../platform/shell.ts';
 import { AppType } from './enums.ts';
 import { LanguageConfig } from './LanguageConfig.ts';
@@ -118,4 +118,23 @@ test('gives a device without a shell an id that stays', () => {
   expect(id).toMatch(/^[0-9a-f]{32}$/);
   expect([game.bridge.getIMEI(), game.bridge.getMACAddress()]).toEqual([id, id]);
   expect(game.bridge.getChannelId()).toBe(110000);
+});
+
+test('Back finds a window that has come since the last pass', () => {
+  const heard: string[] = [];
+  class Question extends Behaviour {
+    start() {
+      heard.push('start');
+    }
+    onApplicationQuit() {
+      heard.push('back');
+      Application.cancelQuit();
+    }
+  }
+  const root = new GameObject();
+  root.addComponent(Question);
+  root.complete(true);
+  vi.spyOn(Input, 'getKeyDown').mockReturnValueOnce(true);
+  pass();
+  expect(heard).toEqual(['start', 'back']);
 });

@@ -8,6 +8,7 @@ import {
   KeyCode,
   PlayerPrefs,
   RuntimePlatform,
+  stage,
   Time,
 } from '../kelo/index.ts';
 import { type Answers, type Operations, shell, type Template } from '../platform/shell.ts';
@@ -91,7 +92,9 @@ export class NativeBridge extends BaseNativeBridge {
 
   /** Back on a phone, also in its browser, and Escape ask to leave; windows and scenes may refuse. */
   update(): void {
-    if (Input.getKeyDown(KeyCode.back) || Input.getKeyDown(KeyCode.escape)) Application.quit();
+    // Only once this pass has started what was built before it: a question that has just come would come twice.
+    const isBack = Input.getKeyDown(KeyCode.back) || Input.getKeyDown(KeyCode.escape);
+    if (isBack) stage.callLater(Application.quit);
     // Whoever touches the game is back, also from a payment that has told no end.
     const isAway = !this.isShouldCloseSocket && Time.time - this.leftAt > SETTING_OFF;
     if (isAway && Input.getMouseButtonDown()) this.comeBack();
