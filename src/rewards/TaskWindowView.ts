@@ -42,10 +42,11 @@ export class TaskWindowView extends Window {
 
   /** The lists tell what a claim has changed. Until they come its row looks as before, but claims no more. */
   onGetTaskAward({ code, taskid }: { code: number; taskid: number }): void {
-    const task = this.taskData.find(({ taskID }) => taskID === taskid);
-    tellClaim(this, code, claimText(task));
+    // A new first list, while it waits for the second, holds the task as it was before the claim.
+    const claimed = [...this.taskData, ...this.daily].filter(({ taskID }) => taskID === taskid);
+    tellClaim(this, code, claimText(claimed[0]));
     if (code !== 1) return;
-    if (task) task.state = TaskState.CLAIMED;
+    for (const task of claimed) task.state = TaskState.CLAIMED;
     this.askForTasks();
   }
 }

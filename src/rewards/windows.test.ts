@@ -82,6 +82,18 @@ test('both lists of tasks are shown as one, and whatever else is listed stays ou
   expect(rows(window)[1]).toBe(' 已完成 task 8 已领取');
 });
 
+test('a task that is paid between two new lists can be claimed in neither', () => {
+  const window = open(TaskWindowUI);
+  const first = () => list(1, task(7, 2));
+  const second = () => list(15, task(8, 1));
+  first();
+  second();
+  first();
+  game.receive('201,108', { code: 1, taskid: 7 });
+  second();
+  expect(rows(window)).toEqual([' 3/5 task 8 进行中', ' 3/5 task 7 已领取']);
+});
+
 describe.each([
   ['tasks', TaskWindowUI, 1],
   ['free gifts', FreeGiftWindowUI, 4],
