@@ -49,6 +49,8 @@ export class ActiveWin extends Window {
   /** The one to be shown when a list comes; 0 for the first. */
   private choosedId = 0;
   private currentActive: Activity | null = null;
+  /** The game has asked for a new list by itself, of which more than one may come. */
+  private isRenewed = false;
   private popupLogic: Popups | null = null;
 
   /** The lobby's popups go on when this window goes. */
@@ -64,9 +66,9 @@ export class ActiveWin extends Window {
     this.askForActivities();
   }
 
-  /** The player goes on with the one that is open. */
+  /** The player goes on with the one that is open by the time the list comes. */
   renew(): void {
-    this.choosedId = this.currentActive?.taskID ?? this.choosedId;
+    this.isRenewed = true;
     this.askForActivities();
   }
 
@@ -87,7 +89,8 @@ export class ActiveWin extends Window {
       }));
     this.activeInfoObj.active = this.activeData.length > 0;
     this.noItemTips.active = this.activeData.length === 0;
-    this.onGetChoosedActive(this.choosedId);
+    const open = this.isRenewed ? this.currentActive?.taskID : undefined;
+    this.onGetChoosedActive(open ?? this.choosedId);
   }
 
   /** Also when its row was tapped. Where there is no such activity, the first is shown. */

@@ -305,15 +305,22 @@ test('a finger that is down while its gift is paid is not led elsewhere', () => 
   expect(game.sent('201,8')).toEqual([]);
 });
 
-test('whoever is to look what became of a claim finds the same activity', () => {
+test('whoever is to look what became of a claim finds the same activity, or the one chosen meanwhile', () => {
   const window = open<ActiveWin>(ActiveWindowUI);
-  const tell = () => list(3, task(1, 1), task(2, 2, { Context: 'chosen' }));
+  const tell = () => list(3, task(1, 1, { Context: 'other' }), task(2, 2, { Context: 'chosen' }));
   tell();
   window.onGetChoosedActive(2);
-  window.onJoinBtn();
-  game.waitInVain();
-  tell();
-  expect(window.activeDetialLabel.text).toBe('chosen');
+  for (const [meanwhile, text] of [
+    [2, 'chosen'],
+    [1, 'other'],
+  ] as const) {
+    window.onJoinBtn();
+    game.waitInVain();
+    window.onGetChoosedActive(meanwhile);
+    tell();
+    tell();
+    expect(window.activeDetialLabel.text).toBe(text);
+  }
 });
 
 test('the popups of the lobby go on once, whichever way the recommended activity is left', () => {
