@@ -137,7 +137,8 @@ export class ActiveWin extends Window {
     tellClaim(this, code, giftText(claimed?.active.title ?? '', claimed?.task.rewardList ?? ''));
     if (code !== 1 || !claimed) return;
     claimed.task.state = TaskState.CLAIMED;
-    this.onGetChoosedActive(claimed.active.taskID);
+    // The player may look at another one by now.
+    if (claimed.active === this.currentActive) this.onGetChoosedActive(claimed.active.taskID);
   }
 
   override onDestroy(): void {

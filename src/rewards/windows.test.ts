@@ -257,6 +257,17 @@ test('an activity pays one reward with each tap, and then leads to where it is p
   expect(game.loadLevel).toHaveBeenLastCalledWith('RoomListSceneUI');
 });
 
+test('whoever has turned to another activity stays there when the claim is paid', () => {
+  const window = open<ActiveWin>(ActiveWindowUI);
+  list(3, task(1, 2), task(2, 1, { Context: 'chosen' }));
+  window.onJoinBtn();
+  window.onGetChoosedActive(2);
+  game.receive('201,108', { code: 1, taskid: 1 });
+  expect(window.activeDetialLabel.text).toBe('chosen');
+  window.onGetChoosedActive(1);
+  expect(window.joinButton.text).toBe('立即参与');
+});
+
 test('only the activity that is shown lies in the light, however long the list, and a new one begins with the first', () => {
   const window = open<ActiveWin>(ActiveWindowUI);
   const rows = () => window.listView.gameObject.getComponentsInChildren(ActiveItem);
