@@ -10,8 +10,11 @@ const MOST = 6;
 const FREE = 1;
 const LOOK_AROUND = 8_000;
 
-/** A player who asked somebody to the table waits this long for company of flesh and blood. */
-const HOSTING = 45_000;
+/**
+ * A player who asked somebody to the table waits this long for company of flesh and blood: nearly until the next
+ * invitation. The lobby asks for its friends twice a minute, so whoever goes sooner is often followed in vain.
+ */
+const HOSTING = 165_000;
 
 /** Brings computer players to a table while people are there, and takes them away again. */
 export class Company {
