@@ -72,6 +72,7 @@ export const LanguageConfig = {
 
   // Start, connection and login
   placeLostTip: '网络断开期间，您已离开牌桌。',
+  matchLostTip: '网络断开期间，您已离开比赛。',
   reConnectedTip: '网络断开，正在进行第{0}次重连...',
   loginFailed: '登录失败，帐号或密码错误',
   loginFailed_53: '您的账号登录错误次数超过系统限制上限，锁定10分钟',

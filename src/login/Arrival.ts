@@ -159,8 +159,10 @@ export abstract class Arrival extends BaseBehaviour {
       this.showBanner(null, LanguageConfig.placeLostTip);
       return;
     }
-    if (SCENES_BEFORE_LOBBY.includes(Application.loadedLevelName ?? '')) {
+    const scene = Application.loadedLevelName ?? '';
+    if (SCENES_BEFORE_LOBBY.includes(scene)) {
       this.loadLobby();
+      if (scene === 'SNGWaitScene') this.showBanner(null, LanguageConfig.matchLostTip);
       return;
     }
     // The scene that stays, and its windows, still show what the player, or even another, had before.

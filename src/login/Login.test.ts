@@ -235,6 +235,15 @@ test('whoever held a place in a room that is not open any more is in no other af
   expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
 });
 
+test('whoever waited for a match and has no place in it any more after a cut is told so', () => {
+  const game = openSession();
+  game.socket.onOpen();
+  Application.loadedLevelName = 'SNGWaitScene';
+  game.welcome();
+  expect(game.loadLevel.mock.calls).toEqual([['MainSceneUI']]);
+  expect(game.banners).toEqual([LanguageConfig.matchLostTip]);
+});
+
 test('whoever has lost the place at a table in a cut is told so, but for an onlooker, who goes on looking on', () => {
   const game = openSession();
   game.socket.onOpen();
