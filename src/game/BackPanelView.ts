@@ -61,7 +61,9 @@ export class BackPanelView extends BaseBehaviour {
   }
 
   sendStandUp(): void {
-    if (!this.appData.userData.looksOn) this.askToLookOn();
+    // The login after a cut leads back to a chair alone: without one it would end in the lobby.
+    if (!this.socket.isLoggedIn) this.showBanner(null, LanguageConfig.connectClose);
+    else if (!this.appData.userData.looksOn) this.askToLookOn();
   }
 
   /** The table shows itself to an onlooker as soon as the server agrees, as it was seen from the chair. */

@@ -1,5 +1,6 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { BackStatusConfig, UserStatus } from '../base/enums.ts';
+import { LanguageConfig } from '../base/LanguageConfig.ts';
 import { RoomData } from '../base/RoomData.ts';
 import { UserData } from '../base/UserData.ts';
 import { SocketEvent } from '../kelo/index.ts';
@@ -247,6 +248,12 @@ test('an onlooker who leaves before the new login is through is not led back', (
   game.appData.roomList = [game.appData.currentRoom as RoomData];
   game.view.leaveRoom();
   expect(game.view.lookOnAgain()).toBe(false);
+});
+
+test('whoever stands up before the new login is through keeps the chair, and is told', () => {
+  vi.spyOn(game.view.socket, 'isLoggedIn', 'get').mockReturnValue(false);
+  game.view.backPanelView.sendStandUp();
+  expect([game.sentNow('8,2'), game.shown.banners]).toEqual([[], [LanguageConfig.connectClose]]);
 });
 
 test('a chair that is chosen during a new login is not asked for', () => {

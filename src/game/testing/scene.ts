@@ -46,6 +46,7 @@ export function openScene({
   const inRoom = new RoomData();
   inRoom.setData(room(5, { MaxScore: 8000 }));
   appData.currentRoom = inRoom;
+  vi.spyOn(globalBehaviour.socket, 'isLoggedIn', 'get').mockReturnValue(true);
   Application.loadedLevelName = 'GameSceneUI';
 
   /** Everything that the scene asks of the session, and the answers to give. */
