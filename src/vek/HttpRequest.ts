@@ -20,7 +20,7 @@ type Data = Record<string, string | number | boolean>;
  * follows, unless `oneResult` is set.
  */
 export class HttpRequest extends Request {
-  /** For whoever listens to both messages: a request that has failed is over. */
+  /** For whoever goes on by other means after an error: a reply that is late is not heard any more. */
   oneResult = false;
 
   private hasFailed = false;
