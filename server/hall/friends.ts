@@ -22,7 +22,7 @@ const NOT_A_FRIEND = 1030;
 /** To one player in a minute: each lies over the game for a while. */
 const invitations = new Pace<Player>(6, 60_000);
 const requests = new Pace<Player>(6, 60_000);
-/** Who wait for one player's answer. */
+/** How many may wait for one player's answer. */
 const MOST_SUITORS = 100;
 
 /** What one player may see of another in a list. */

@@ -168,7 +168,7 @@ export class NativeBridge extends BaseNativeBridge {
 
   /** `result` has the login type, the account there and its token. */
   static onGetSDKLoginSuccess(result: string): void {
-    // Who has come in some other way meanwhile stays who that is.
+    // Whoever has come in some other way meanwhile stays.
     if (!isBeforeGame()) return;
     const [type, account = '', token = '', secret = ''] = result.split('|');
     Debug.log(`=====================onGetSDKLoginSuccess=== res:${type}`);

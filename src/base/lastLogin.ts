@@ -51,14 +51,14 @@ export const expectedLogin = () => ({
 });
 
 const NONE = { account: '', password: '' };
-/** The one expected before the last, and whose the guest was then. */
+/** The one expected before the last, and the account that the guest had become by then. */
 let former = { ...NONE, bound: '' };
 
 /** The server is asked to take a new password, or a phone for a guest. The answer may never come. */
 export function expectLogin(account: string, digest: string): void {
   const expected = expectedLogin();
   const isAskedAgain = account === expected.account && digest === expected.password;
-  // The first try may have been taken, unless the guest may have got another phone before it.
+  // Refused now, it may have been taken the first time; unless the guest may have had another phone by then.
   const hadPhone = former.account !== '' && former.account === former.bound;
   if (!isAskedAgain || !hadPhone) former = { ...expected, bound: boundAccount() };
   store({ account, password: digest });

@@ -11,7 +11,7 @@ import { readTasks, type Task, type TaskList } from '../base/tasks.ts';
 import { DontRequireReceiver, HttpEvent } from '../kelo/index.ts';
 import { BaseBehaviour, type HttpRequest, type Responses, StringUtils } from '../vek/index.ts';
 
-/** Tells who listens to the game server whether the phone is bound; a refusal was told to the player. */
+/** Tells whoever listens to the game server whether the phone is bound; a refusal was told to the player. */
 export const PHONE_ANSWER = 'phoneAnswer';
 
 /** Seconds that the list of the free gifts may take. */

@@ -22,7 +22,7 @@ export class FreeGiftWin extends Window {
   taskList!: List;
 
   private taskData: Task[] = [];
-  /** With the VIP's gift all are told anew. Until the others have come, the player claims what there was before. */
+  /** The next list has all gifts but the VIP's: what it does not name is gone. Until it comes, the old ones stay. */
   private isRenewing = false;
 
   override start(): void {

@@ -124,7 +124,7 @@ export class SystemMassage extends BaseBehaviour {
     const bridge = NativeBridge.getInstance();
     // Whoever has gone to the login meanwhile may want to come in as somebody else.
     if (bridge.isPaused || isBeforeGame()) {
-      // Left standing, it says that a try is under way, or that the player was told: nothing would begin another.
+      // Otherwise the count says that a try is under way, or that the player was told, and nothing begins another.
       this.reConnectedCount = 0;
       return;
     }

@@ -18,8 +18,8 @@ import { FriendNews } from '../social/FriendNews.ts';
 import { GlobalBehaviour, HttpRequest, HttpUrl, WebSocket } from '../vek/index.ts';
 
 /**
- * What lives for the whole run. The order counts: objects start in it, and who subscribes to a command first
- * hears it first.
+ * What lives for the whole run. The order counts: objects start in it, and whoever subscribes to a command
+ * first hears it first.
  */
 export function globalObjects(): Thing {
   const loginLogic = piece(Login);

@@ -49,7 +49,7 @@ export const deal = (call: number): News => [
   },
 ];
 
-/** So many cards on the board, with what they make of the pupil's hand, and who bets first: nobody before the hand. */
+/** So many cards on the board, what they make of the pupil's hand, and who bets first: nobody in the preview. */
 export const board = (count: number, kind: CardType, first = NOWHERE): News => [
   CMDConfig.GET_CARDS,
   {

@@ -29,9 +29,9 @@ type Ready = (root: GameObject) => void;
 const coming = new Map<string, { scene: Promise<void>; openers: Ready[] }>();
 
 /**
- * Opens a window for an object of the scene, or for one that outlives it. It comes once, however often it is
- * asked for meanwhile, and hears them all; and not at all when the scene changes, unless it is a question that concerns
- * the whole game.
+ * Opens a window for an object of the scene, or for one that outlives it. It comes once, however often it is asked for
+ * meanwhile, and hears them all; and not at all when the scene changes. A dialog is told apart by the text of its
+ * `question`, lies above the windows, and comes into the next scene too when its opener outlives this one.
  */
 export async function openWindow(
   key: WindowKey,
@@ -112,7 +112,7 @@ export function openAlert(key: WindowKey | null, data: AlertData): void {
   openScreen(key || 'prefab/vek/AlertUI', setData(data), undefined, NOTICES);
 }
 
-/** Asked again with another answer to follow, it has the last. */
+/** Asked again while it is on its way, a question comes once, with the handlers that it was given last. */
 export function openDialog(key: WindowKey | null, data: DialogData, asker: Transform): void {
   openWindow(key || 'prefab/vek/DialogUI', asker, setData(data), data.message);
 }

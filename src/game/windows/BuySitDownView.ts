@@ -103,7 +103,10 @@ export class BuySitDownView extends Window {
     this.appData.gameData.autoBuyScoreFlag = isTicked ? 1 : 0;
   }
 
-  /** The server answers no wish, and the last one counts. The balances, asked for behind it, come on a live line. */
+  /**
+   * The server does not answer, and the last choice counts. So the balances are asked for, too: when they do not come,
+   * the line was dead, and the player is told.
+   */
   onBuyScoreBtn(): void {
     const { gameData } = this.appData;
     const chips = this.takeScoreValue;

@@ -2,7 +2,7 @@ import { attempt } from './CallList.ts';
 
 /** A load under way: a promise of what it brings, which also tells how far it is. */
 export class AsyncOperation<T = void> extends Promise<T> {
-  /** What comes of `then` and `catch`. */
+  /** `then` and `catch` make plain promises: they hand the constructor a function, which this one does not take. */
   static override get [Symbol.species]() {
     return Promise;
   }

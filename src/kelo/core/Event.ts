@@ -31,7 +31,7 @@ export class Event extends Behaviour {
   /** What the last `on` asked for. */
   type = '';
   target: unknown = null;
-  /** Whoever belongs to an inactive object hears nothing. */
+  /** Whether a target hears nothing while its object is inactive. */
   checkBehaviour = true;
 
   /** All that it hears, by name. */
@@ -81,7 +81,7 @@ export function off(event: Event): void {
   destroyImmediate(event);
 }
 
-/** Whether anybody listens there to messages of that type. */
+/** Whether anybody listens there to messages of that type. A listener that hears several goes by the last. */
 export function hasEvent(type: string, source: GameObject | Component): boolean {
   return source.getComponents(Event).some((event) => event.type === type);
 }

@@ -11,7 +11,7 @@ export class TouchEvent extends Event {
   static readonly TouchOut = 'onTouchOut';
   /** A tap: the finger left close to where it came down. */
   static readonly TouchTab = 'onTouchTab';
-  /** Nobody sends it: who loses a finger hears `TouchOut`. */
+  /** Nobody sends it: whoever loses a finger hears `TouchOut`. */
   static readonly TouchCancel = 'onTouchCancel';
 }
 
