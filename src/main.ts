@@ -12,6 +12,8 @@ import { openSound } from './platform/sound.ts';
 import { watchTouches } from './platform/touch.ts';
 import { openTyping } from './platform/typing.ts';
 
+const NO_WEBGL = '游戏画面无法显示。请刷新页面、开启硬件加速（WebGL），或换一个浏览器。';
+
 async function start(): Promise<void> {
   watchUncaught();
   if (new URLSearchParams(location.search).has('inspect'))
@@ -21,7 +23,13 @@ async function start(): Promise<void> {
   const fonts = openFonts();
   const { desginWidth, desginHeight } = await readConfig();
   const host = document.getElementById('game') as HTMLElement;
-  const { root } = await openScreen(host, { width: Number(desginWidth), height: Number(desginHeight) });
+  const cover = document.getElementById('cover');
+  const design = { width: Number(desginWidth), height: Number(desginHeight) };
+  const { root } = await openScreen(host, design).catch((error) => {
+    // Nothing can be drawn: the cover's wheel would turn for ever.
+    cover?.replaceChildren(NO_WEBGL);
+    throw error;
+  });
   watchTouches(host);
   watchKeys();
   openTyping(document.body);
@@ -31,7 +39,6 @@ async function start(): Promise<void> {
   const fill = () => Object.assign(stage, { width: screen.width, height: screen.height });
   onScreenChange(fill);
   fill();
-  const cover = document.getElementById('cover');
   everyFrame(() => {
     stage.update();
     // What has started in this pass is never seen without its texts and pictures.

@@ -38,3 +38,9 @@ test('a phone of five years ago plays', async () => {
   await game.waitFor('ChatWindowUI');
   expect(await game.errors()).toEqual([]);
 });
+
+test('a browser that cannot draw the game says so', async () => {
+  const { page, close } = await openGame({ lacks: { 'HTMLCanvasElement.prototype': 'getContext' } });
+  onTestFinished(close);
+  await page.getByText('WebGL').waitFor();
+});
