@@ -1,9 +1,8 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, mkdtempSync, renameSync, rmSync } from 'node:fs';
 import { delimiter, join, resolve } from 'node:path';
-import { type Browser, chromium } from 'playwright-core';
+import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
 
-const INSTALLED = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 const PACKAGED = resolve('.cache/browser');
 
 // WebGL without a graphics card.
@@ -15,36 +14,53 @@ const QUIET = [
   '--no-first-run',
 ];
 
-/** The browser that `CHROMIUM_PATH` names, else an installed one, else the one that comes with the packages. */
+/**
+ * The browser that `CHROMIUM_PATH` names, else the one that comes with the packages, which is the same for everybody.
+ * It runs on most Linux machines; elsewhere an installed one takes its place.
+ */
 export async function openBrowser(): Promise<Browser> {
-  const own = process.env.CHROMIUM_PATH ?? installed();
-  const executablePath = own ?? join(unpack(), 'chromium');
-  const libraries = own ? {} : { LD_LIBRARY_PATH: join(PACKAGED, 'al2023/lib') };
-  const launch = () =>
-    chromium.launch({
-      executablePath,
-      args: [...SOFTWARE_GRAPHICS, ...QUIET],
-      env: { ...process.env, ...libraries, FONTCONFIG_FILE: resolve('tests/fonts.conf') },
-    });
+  const executablePath = process.env.CHROMIUM_PATH;
+  if (executablePath) return launch({ executablePath });
   try {
-    // Now and then one crashes as it starts, and the next does not.
-    return await launch().catch(launch);
-  } catch (error) {
-    throw new Error(
-      `No browser for the tests: ${executablePath} does not start. Install Chromium, or name one in CHROMIUM_PATH.`,
-      { cause: error },
-    );
+    return await launch(packaged());
+  } catch (cause) {
+    return launch(installed()).catch(() => {
+      const message = 'No browser for the tests: install Chrome or Chromium, or name one in CHROMIUM_PATH.';
+      throw new Error(message, { cause });
+    });
   }
 }
 
-function installed(): string | undefined {
+function launch({ env, ...browser }: LaunchOptions): Promise<Browser> {
+  const start = () =>
+    chromium.launch({
+      ...browser,
+      args: [...SOFTWARE_GRAPHICS, ...QUIET],
+      env: { ...process.env, ...env, FONTCONFIG_FILE: resolve('tests/fonts.conf') },
+    });
+  // Now and then one crashes as it starts, and the next does not.
+  return start().catch(start);
+}
+
+function installed(): LaunchOptions {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return folders.flatMap((folder) => INSTALLED.map((name) => join(folder, name))).find(existsSync);
+  const names = ['chromium', 'chromium-browser'];
+  const executablePath = folders
+    .flatMap((folder) => names.map((name) => join(folder, name)))
+    .find(existsSync);
+  return executablePath ? { executablePath } : { channel: 'chrome' };
+}
+
+function packaged(): LaunchOptions {
+  if (!existsSync(PACKAGED)) unpack();
+  return {
+    executablePath: join(PACKAGED, 'chromium'),
+    env: { LD_LIBRARY_PATH: join(PACKAGED, 'al2023/lib') },
+  };
 }
 
 /** The package unpacks itself into the temporary folder, with its libraries only where it believes to be in a cloud. */
-function unpack(): string {
-  if (existsSync(PACKAGED)) return PACKAGED;
+function unpack(): void {
   mkdirSync('.cache', { recursive: true });
   const folder = mkdtempSync(resolve('.cache/unpacking-'));
   const script = "await (await import('@sparticuz/chromium')).default.executablePath()";
@@ -57,5 +73,4 @@ function unpack(): string {
     // Someone else was quicker.
     rmSync(folder, { recursive: true });
   }
-  return PACKAGED;
 }
