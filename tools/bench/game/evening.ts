@@ -4,8 +4,8 @@ import { ways } from '../../../tests/ways.ts';
 import { report } from '../report.ts';
 
 const SPEED = 5;
-const WARM = 4;
-const ROUNDS = 2;
+const WARM = 2;
+const ROUNDS = 3;
 /** Milliseconds without a new file, after which none is on its way. */
 const SILENCE = 1500;
 /** What opens each window of the lobby. */
@@ -27,15 +27,23 @@ export default async function evening(): Promise<void> {
   const inspector = await game.page.context().newCDPSession(game.page);
   const files = watchFiles(game.page);
   await ways.lobby(game);
-  // What comes with it stays for the next time. Few texts are new after four.
+  // What comes with it stays for the next time. Few texts are new after these.
   for (let i = 0; i < WARM; i++) await round(game);
-  await files.haveCome();
-  const before = await objects(inspector);
-  for (let i = 0; i < ROUNDS; i++) await round(game);
-  await files.haveCome();
-  const left = (await objects(inspector)) - before;
+  const before = await fewest();
+  const left = (await fewest()) - before;
   report(`Objects left by ${ROUNDS} rounds through the game`, left, '', { most: ROUNDS * 200 });
   await game.close();
+
+  /** After the emptiest of some rounds: who sits at the table and what was just said come and go by the hundred. */
+  async function fewest(): Promise<number> {
+    const counts: number[] = [];
+    while (counts.length < ROUNDS) {
+      await round(game);
+      await files.haveCome();
+      counts.push(await objects(inspector));
+    }
+    return Math.min(...counts);
+  }
 }
 
 async function round(game: Game): Promise<void> {
