@@ -35,5 +35,8 @@ Object.assign(globalThis, {
   createImageBitmap: async (blob: Blob) => loadImage(await blob.arrayBuffer()),
 });
 
+// Newer versions of Node have one that keeps nothing and warns.
+Reflect.deleteProperty(globalThis, 'localStorage');
+
 // Texts are as wide on every machine.
 for (const piece of readdirSync(FONT)) GlobalFonts.registerFromPath(`${FONT}/${piece}`, 'Noto Sans CJK SC');
