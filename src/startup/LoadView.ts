@@ -11,10 +11,11 @@ import { applyLocalSettings } from './localSettings.ts';
 
 /** What may have to show when there is no connection to fetch it over. */
 const WARNING = 'prefab/vek/AlertUI';
+const BUSY = 'prefab/LoadingUI';
 /** Seconds, from when only the login is awaited. One that takes longer may fail. */
 const LONG_LOGIN = 1;
 /** What may have to show at once from the next scene on. */
-const NEEDED_SOON: WindowKey[] = [WARNING, 'prefab/LoadingUI', 'prefab/gameScene/LoadGameSceneMaskUI'];
+const NEEDED_SOON: WindowKey[] = [WARNING, BUSY, 'prefab/gameScene/LoadGameSceneMaskUI'];
 
 const MOST_FAILURES = 5;
 
@@ -181,7 +182,8 @@ export class LoadView extends BaseBehaviour {
   }
 
   fetchWarning(): void {
-    Resource.loadAsync(WARNING).catch(Debug.logError);
+    // The first tap in the lobby will have to wait, too, and what shows that could not come meanwhile.
+    for (const key of [WARNING, BUSY]) Resource.loadAsync(key).catch(Debug.logError);
   }
 
   /** Either of the two moves on, once. */
