@@ -25,6 +25,8 @@ export interface ServerOptions {
 /** Players write a few hundred characters at most; to read much more keeps all others waiting. */
 const LONGEST_FRAME = 8 * 1024;
 const PING_EVERY = 20_000;
+/** Milliseconds that a line may rest between two requests: a far player waits for a new one as long as for a file. */
+const LINE_RESTS = 60_000;
 /** From one address: thirty phones that come to a party open some two hundred. */
 const MOST_LINES = 300;
 
@@ -42,6 +44,7 @@ export async function startServer({ port = 0, seed, speed, faults, log = console
       response.destroy();
     });
   });
+  http.keepAliveTimeout = LINE_RESTS;
   leaveLinesToOthers(http);
   const sockets = new WebSocketServer({ server: http, maxPayload: LONGEST_FRAME });
   // The web server reports its own errors.
