@@ -12,7 +12,9 @@ const watingLabel = label({ size: 26, width: 600, height: 40 });
 const backButton = piece(Button);
 
 export class SNGWaitScene extends Parser {
-  override readonly resource = [BACKGROUND, TABLE, DEALER, STRIP, ...sheet('public')];
+  override readonly resource = [BACKGROUND, TABLE, DEALER, ...sheet('public')];
+  /** Nobody waits for what is hidden. */
+  override readonly laterResource = [STRIP];
   readonly root = [
     thing('SNGWaitView', [piece(SNGWaitView, { watingLabel, backButton })]),
     thing(
