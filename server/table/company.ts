@@ -39,9 +39,10 @@ export class Company {
   /** Somebody is about to come: nobody sits alone, nor beside a double. */
   gather(expected: Guest): void {
     this.#patience = this.#world.now() + this.#world.forPeople(HOSTING);
-    // With one too many, somebody goes as soon as people come: maybe the friend they have followed.
     const company = this.#regulars.has(expected) ? FIRST - 1 : FIRST;
     while (this.#seated.length < company && this.#table.freeChairs.length > FREE + 1) this.#bring(expected);
+    // With one too many, somebody goes as soon as people come: maybe the friend they have followed.
+    this.#wished = Math.max(this.#wished, this.#seated.length);
     if (!this.#watching) this.#watch();
   }
 

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { CMDConfig as CMD } from '../../src/base/CMDConfig.ts';
 import type { Room } from '../contract.ts';
 import { Accounts } from '../hall/accounts.ts';
@@ -42,11 +42,14 @@ test('whoever sits down alone has company at once and cards within seconds', () 
   expect(start.cbCardData[room.placeOf(me)?.chair ?? -1].every((card: number) => card > 0)).toBe(true);
 });
 
-test('whoever sits down has company although all computer players are at other tables', () => {
-  const world = new DrivenWorld(3);
-  const regulars = new Regulars(new Accounts(world), world, (player, command, data) =>
+const hire = (world: DrivenWorld) =>
+  new Regulars(new Accounts(world), world, (player, command, data) =>
     player.room?.handle(player, command, data),
   );
+
+test('whoever sits down has company although all computer players are at other tables', () => {
+  const world = new DrivenWorld(3);
+  const regulars = hire(world);
   const [busy, room] = [createRoom(CONFIG, world, regulars), createRoom(CONFIG, world, regulars)];
   for (const player of regulars.players) player.room = busy;
   const me = arrive(room, world);
@@ -54,6 +57,22 @@ test('whoever sits down has company although all computer players are at other t
   expect(me.take(CMD.GET_GAMESTART)).toHaveLength(1);
   const names = regulars.players.map(({ account }) => account.nickName);
   expect(new Set(names).size).toBe(names.length);
+});
+
+test('whoever follows somebody to a large table sends nobody away', () => {
+  const world = new DrivenWorld(3);
+  const regulars = hire(world);
+  const room = createRoom(CONFIG, world, regulars);
+  const players = regulars.players.slice(0, 5);
+  for (const player of players) {
+    player.room = room;
+    room.handle(player, CMD.SEND_SIT, ANY);
+  }
+  arrive(room, world);
+  // Nobody comes or goes by chance.
+  vi.spyOn(world, 'random').mockReturnValue(0.5);
+  world.pass(60_000);
+  expect(players.filter((player) => room.placeOf(player))).toEqual(players);
 });
 
 test('a chair waits for a player who was cut off in the middle of a hand, and so do the cards', () => {
