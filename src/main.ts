@@ -3,7 +3,7 @@ import './screens.ts';
 import { validateAll } from './kelo/gui/index.ts';
 import { Application, stage } from './kelo/index.ts';
 import { config, readConfig } from './platform/config.ts';
-import { openFonts } from './platform/fonts.ts';
+import { fontFamily, fontHolds, onFontArrived, openFonts } from './platform/fonts.ts';
 import { openInspect } from './platform/inspect.ts';
 import { watchKeys } from './platform/keys.ts';
 import { log, watchUncaught } from './platform/log.ts';
@@ -25,8 +25,10 @@ async function start(): Promise<void> {
   const host = document.getElementById('game') as HTMLElement;
   const cover = document.getElementById('cover');
   const design = { width: Number(desginWidth), height: Number(desginHeight) };
-  const { root } = await openScreen(host, design).catch((error) => {
+  const { root } = await openScreen(host, design).catch(async (error) => {
     // Nothing can be drawn: the cover's wheel would turn for ever.
+    if (!fontHolds(NO_WEBGL)) await new Promise<void>(onFontArrived);
+    cover?.style.setProperty('font-family', fontFamily().join());
     cover?.replaceChildren(NO_WEBGL);
     throw error;
   });

@@ -40,7 +40,7 @@ test('a phone of five years ago plays', async () => {
 });
 
 test('a browser that cannot draw the game says so', async () => {
-  const { page, close } = await openGame({ lacks: { 'HTMLCanvasElement.prototype': 'getContext' } });
+  const { page, close } = await openGame({ lacks: { globalThis: 'WebGLRenderingContext' } });
   onTestFinished(close);
   await page.getByText('WebGL').waitFor();
 });
