@@ -181,9 +181,9 @@ export class LoadView extends BaseBehaviour {
     if (!this.isDestroyed) this.invoke('fetchWarning', LONG_LOGIN);
   }
 
-  fetchWarning(): void {
-    // The first tap in the lobby will have to wait, too, and what shows that could not come meanwhile.
-    for (const key of [WARNING, BUSY]) Resource.loadAsync(key).catch(Debug.logError);
+  async fetchWarning(): Promise<void> {
+    // Then what shows that the first tap in the lobby has to wait: it could not come meanwhile.
+    for (const key of [WARNING, BUSY]) await Resource.loadAsync(key).catch(Debug.logError);
   }
 
   /** Either of the two moves on, once. */
