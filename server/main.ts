@@ -95,8 +95,13 @@ export type GameServer = Awaited<ReturnType<typeof startServer>>;
 function leaveLinesToOthers(http: Server): void {
   const lines = new Set<Socket>();
   http.on('connection', (line) => {
-    const own = [...lines].filter(({ remoteAddress }) => remoteAddress === line.remoteAddress);
-    if (own.length >= MOST_LINES) return line.destroy();
+    const isFull = () => {
+      const own = [...lines].filter((one) => !one.destroyed && one.remoteAddress === line.remoteAddress);
+      return own.length >= MOST_LINES;
+    };
+    // Those that rest make way.
+    if (isFull()) http.closeIdleConnections();
+    if (isFull()) return line.destroy();
     lines.add(line);
     line.on('close', () => lines.delete(line));
   });

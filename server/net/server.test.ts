@@ -54,6 +54,13 @@ test('one address cannot hold every line, and has its own again once it has hung
   await beat(await vi.waitFor(open, 10_000));
 });
 
+test('lines that rest make way for whoever comes from the same address', async () => {
+  const lines = Array.from({ length: 300 }, () => connect(server.port, '127.0.0.1').on('error', () => {}));
+  for (const line of lines) line.write('GET /api/getmatchroomlist HTTP/1.1\r\nHost: x\r\n\r\n');
+  await Promise.all(lines.map((line) => once(line, 'data')));
+  await beat(await TestClient.open(`http://127.0.0.1:${server.port}`));
+});
+
 test('a file takes its room once, however often it is asked for by somebody who does not read', async () => {
   const size = statSync('docs/table.webp').size;
   const docs = new Folder('docs');
