@@ -20,7 +20,7 @@ type Data = Record<string, string | number | boolean>;
  * follows, unless `oneResult` is set.
  */
 export class HttpRequest extends Request {
-  /** For whoever goes on by other means after an error: a reply that is late is not heard any more. */
+  /** For a reply that leads on, as to a payment or a login: after the error it is not heard any more. */
   oneResult = false;
 
   private hasFailed = false;
